@@ -26,7 +26,7 @@ public sealed class PictureTests
     }
 
     [Fact]
-    public void What_has_empty_edges_is_shown_in_its_place()
+    public void A_picture_with_transparent_edges_is_drawn_at_the_right_position()
     {
         using var game = new Headless();
         using var paint = new SKPaint { Color = SKColors.Red };
@@ -40,7 +40,7 @@ public sealed class PictureTests
 
     /// <summary>A camera finds the code by three squares, each with a light ring; the margin around it is light.</summary>
     [Fact]
-    public void A_text_becomes_a_code_for_cameras()
+    public void A_text_is_encoded_as_a_QR_code()
     {
         var code = Picture.QrCode("https://zentrix.game");
         var (width, height) = ((int)code.Size.X, (int)code.Size.Y);
@@ -51,6 +51,6 @@ public sealed class PictureTests
     }
 
     [Fact]
-    public void What_is_missing_is_named() =>
+    public void A_missing_resource_throws_a_FileNotFoundException() =>
         Assert.Throws<FileNotFoundException>(() => Picture.FromResource(typeof(PictureTests).Assembly, "Art/nothing.svg"));
 }

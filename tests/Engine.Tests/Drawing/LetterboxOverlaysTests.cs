@@ -21,7 +21,7 @@ public sealed class LetterboxOverlaysTests : IDisposable
     public LetterboxOverlaysTests() => _app = new App(new ManualTime(), new FileStorage(_data.FullName), new HeadlessDevice());
 
     [Fact]
-    public void What_is_beside_the_screen_is_shaded_as_much_as_the_screen()
+    public void The_letterbox_area_is_darkened_as_much_as_the_edge_of_the_screen()
     {
         Panel(Shade);
         Assert.Equal(0.5f, LightBeside(), Tolerance);

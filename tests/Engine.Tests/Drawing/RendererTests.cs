@@ -17,7 +17,7 @@ public sealed class RendererTests : IDisposable
     /// <summary>Unchanged trees are replayed from recordings. Whatever changes, the result must equal a fresh drawing.</summary>
     [Theory]
     [InlineData(1), InlineData(2), InlineData(3)]
-    public void Recordings_show_what_is_there(int seed)
+    public void Replayed_recordings_match_a_full_redraw(int seed)
     {
         var (random, nodes) = (new Random(seed), new List<Node> { Box(1000, Color.Black) });
         for (var i = 0; i < 40; i++) nodes.Add(AddBox(nodes, random));
@@ -36,7 +36,7 @@ public sealed class RendererTests : IDisposable
 
     /// <summary>A moving node is an image, and blurred between two pixels. Once it has stopped, nothing else may request a frame.</summary>
     [Fact]
-    public void What_has_come_to_rest_is_sharp()
+    public void Content_that_has_stopped_moving_is_redrawn_sharply()
     {
         var card = Box(400, Color.White);
         Box(200, Color.Black, card);
@@ -55,7 +55,7 @@ public sealed class RendererTests : IDisposable
 
     /// <summary>The button blends with the page's colour, which an image of the button alone wouldn't contain.</summary>
     [Fact]
-    public void A_button_that_is_off_looks_the_same_however_long_it_stands_still()
+    public void A_disabled_button_keeps_its_colour_when_its_drawing_is_cached()
     {
         var page = Box(1000, Color.Parse("#3322aa"));
         var row = page.AddChild();
@@ -81,7 +81,7 @@ public sealed class RendererTests : IDisposable
     [InlineData("gets small", true)]
     [InlineData("moves", true)]
     [InlineData("fades", true)]
-    public void What_lies_behind_an_opaque_page_is_painted_once_it_can_be_seen(string page, bool isPainted)
+    public void Content_behind_an_opaque_page_is_painted_only_while_it_is_visible(string page, bool isPainted)
     {
         var behind = App.Scenes.Active.Root.AddChild().Add(new Witness());
         var night = Night();
@@ -113,7 +113,7 @@ public sealed class RendererTests : IDisposable
     [InlineData("is moved")]
     [InlineData("goes")]
     [InlineData("steps back")]
-    public void What_stands_behind_an_opaque_page_but_lies_above_it_is_painted_wherever_it_is(string strip)
+    public void Changes_to_a_node_layered_above_an_opaque_page_cause_a_redraw(string strip)
     {
         var menu = Box(400, Color.Black);
         var above = Box(100, Color.White, menu.AddChild());
@@ -153,7 +153,7 @@ public sealed class RendererTests : IDisposable
     }
 
     [Fact]
-    public void What_changes_while_it_is_recorded_is_drawn_anew()
+    public void A_graphic_that_changes_while_it_is_recorded_is_redrawn()
     {
         var panel = Box(400, Color.Black);
         for (var i = 0; i < 4; i++) Box(10, Color.Black, panel);

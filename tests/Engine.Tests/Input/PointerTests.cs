@@ -33,7 +33,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void A_drag_passes_up_to_who_takes_its_direction_and_never_clicks()
+    public void A_drag_goes_to_the_ancestor_that_accepts_its_direction()
     {
         var list = Area("list", 600);
         list.DragAxis = DragAxis.Vertical;
@@ -51,7 +51,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void An_area_that_lets_the_pointer_through_feels_it_too()
+    public void A_click_reaches_both_a_pass_through_area_and_the_one_below()
     {
         Area("below", 300);
         Area("glass", 300).PassesThrough = true;
@@ -60,7 +60,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void Who_felt_the_press_feels_its_end_and_clicks_only_where_it_began()
+    public void Pressed_areas_always_get_the_release_but_a_click_only_if_still_hit()
     {
         var start = new Vector2(540, 960);
         var button = Area("button", 100);
@@ -82,7 +82,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void A_press_that_is_let_go_clicks_nothing_and_the_next_one_counts()
+    public void A_cancelled_press_ends_without_a_click_and_the_next_press_works()
     {
         var button = Area("button", 100);
         button.Released += _ => _calls.Add("button released");

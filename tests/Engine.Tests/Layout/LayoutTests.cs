@@ -11,7 +11,7 @@ public sealed class LayoutTests : IDisposable
     readonly Headless _game = new();
 
     [Fact]
-    public void A_column_stretches_and_shares_what_is_left()
+    public void A_column_stretches_its_items_and_gives_the_free_space_to_growing_ones()
     {
         Node head = new Node().Height(50), body = new Node().Grow(), foot = new Node().Height(30);
         Show(Column(head, body, foot).Gap(10).Pad(20), 400, 300);
@@ -19,7 +19,7 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
-    public void A_row_centres_across_and_spreads_along()
+    public void A_row_centres_its_items_vertically_and_spreads_them_horizontally()
     {
         Node one = Box(100, 50), two = Box(40, 30);
         var row = Row(one, two).Along(Align.Stretch);
@@ -32,7 +32,7 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
-    public void A_change_deep_inside_moves_what_comes_after()
+    public void A_size_change_in_a_nested_layout_moves_the_following_items()
     {
         Node deep = Box(10, 10), last = Box(10, 10);
         Show(Column(Column(Row(deep)), last), 100, 400);
@@ -43,7 +43,7 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
-    public void A_fitting_group_is_as_large_as_its_content()
+    public void FitHeight_makes_a_grid_as_high_as_its_content()
     {
         var grid = Grid(2, Box(10, 40), Box(10, 60), Box(10, 20)).Gap(5).Pad(10).FitHeight();
         Show(grid, 205, 0);
@@ -52,7 +52,7 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
-    public void A_measurement_that_fails_once_stops_its_group_only_once()
+    public void A_layout_recovers_after_a_measurement_has_failed()
     {
         var content = new Node().Add(new Content { CanBeMeasured = false });
         var row = Row(content.Node);

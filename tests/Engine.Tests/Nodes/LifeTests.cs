@@ -9,7 +9,7 @@ public sealed class LifeTests : IDisposable
     readonly List<string> _calls = [];
 
     [Fact]
-    public void Callbacks_come_in_order()
+    public void Components_get_their_lifecycle_callbacks_in_order()
     {
         var node = new Node { Active = false };
         node.Add(new Recorder(_calls));
@@ -51,7 +51,7 @@ public sealed class LifeTests : IDisposable
     }
 
     [Fact]
-    public void Loading_a_scene_replaces_the_others_but_not_what_is_kept()
+    public void Loading_a_scene_destroys_the_previous_one_except_for_persisted_nodes()
     {
         App.Scenes.Register("One", scene => scene.Root.AddChild("Old").Add(new Recorder(_calls)));
         App.Scenes.Register("Two", scene => scene.Root.AddChild("New"));
@@ -72,7 +72,7 @@ public sealed class LifeTests : IDisposable
     }
 
     [Fact]
-    public void One_that_fails_stops_no_other()
+    public void A_failing_disposable_or_event_handler_does_not_stop_the_rest()
     {
         var node = App.Scenes.Active.Root.AddChild();
         node.Own(new Disposable(() => _calls.Add("disposed")));

@@ -14,7 +14,7 @@ public sealed class ReentryTests : IDisposable
 
     [Theory]
     [InlineData(11), InlineData(53), InlineData(99), InlineData(104), InlineData(386)]
-    public void Callbacks_keep_their_order_whatever_they_do(int seed)
+    public void Lifecycle_callbacks_stay_in_order_when_they_change_the_node_tree(int seed)
     {
         _random = new(seed);
         var root = App.Scenes.Active.Root;

@@ -10,7 +10,7 @@ public sealed class TransformTests : IDisposable
     readonly Headless _game = new();
 
     [Fact]
-    public void Anchors_follow_the_parent()
+    public void A_node_anchored_to_all_edges_resizes_with_its_parent()
     {
         var parent = App.Scenes.Active.Root.AddChild();
         parent.Size = new(200, 100);
@@ -26,7 +26,7 @@ public sealed class TransformTests : IDisposable
     }
 
     [Fact]
-    public void World_position_survives_a_new_parent_and_turned_ones()
+    public void SetParent_can_keep_the_world_position_below_a_rotated_and_scaled_parent()
     {
         var turned = App.Scenes.Active.Root.AddChild();
         (turned.Rotation, turned.Scale, turned.AnchoredPosition) = (90, new(2), new(100, 0));
@@ -38,7 +38,7 @@ public sealed class TransformTests : IDisposable
     }
 
     [Fact]
-    public void A_new_node_that_is_kept_fills_the_screen()
+    public void A_persisted_node_can_fill_the_screen()
     {
         var kept = new Node().Fill();
         App.Scenes.Persist(kept);
@@ -46,7 +46,7 @@ public sealed class TransformTests : IDisposable
     }
 
     [Fact]
-    public void A_camera_leads_from_world_units_to_the_screen()
+    public void A_camera_converts_between_world_and_screen_coordinates()
     {
         var view = App.Scenes.Active.Root.AddChild().Fill();
         var camera = view.Add(new Camera { HalfHeight = 9.6f });

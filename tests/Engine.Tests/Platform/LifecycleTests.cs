@@ -17,7 +17,7 @@ public sealed class LifecycleTests : IDisposable
     }
 
     [Fact]
-    public void A_hidden_program_stands_still()
+    public void A_hidden_program_is_paused_and_runs_no_frames()
     {
         var told = new List<bool>();
         App.Lifecycle.IsPaused.SubscribeToChanges(told.Add);
@@ -35,7 +35,7 @@ public sealed class LifecycleTests : IDisposable
     }
 
     [Fact]
-    public void Only_a_lasting_change_of_focus_counts()
+    public void HasFocus_ignores_brief_focus_changes()
     {
         var told = new List<bool>();
         App.Lifecycle.HasFocus.SubscribeToChanges(told.Add);
@@ -55,7 +55,7 @@ public sealed class LifecycleTests : IDisposable
     }
 
     [Fact]
-    public void The_end_is_a_pause_before_the_tree_goes_and_keeps_what_was_set()
+    public void Ending_the_program_first_reports_a_pause_and_saves_preferences_set_then()
     {
         var order = new List<string>();
         App.Scenes.Top.Own(new Ending(() => order.Add("gone")));

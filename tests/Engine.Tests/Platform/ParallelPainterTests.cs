@@ -6,7 +6,7 @@ namespace Engine.Tests.Platform;
 public sealed class ParallelPainterTests
 {
     [Fact]
-    public void Together_they_paint_what_one_would_paint_alone()
+    public void Painting_on_several_threads_gives_the_same_picture_as_on_one()
     {
         using var painters = new ParallelPainter();
         // Each size needs its own buffer.

@@ -11,7 +11,7 @@ public class ViewportTests
     [InlineData(1600, 1100)]
     [InlineData(451, 2000)]
     [InlineData(152, 270)]
-    public void The_screen_fills_each_of_its_pixels(int width, int height)
+    public void The_scaled_screen_fills_the_viewport_to_the_last_pixel(int width, int height)
     {
         var view = Viewport.Within(new SKSizeI(width, height));
 

@@ -22,7 +22,7 @@ public class ObservableListTests
 
     [Theory]
     [MemberData(nameof(Changes))]
-    public void Tells_each_change(Action<ObservableList<string>> change, string items, string events)
+    public void Each_operation_raises_the_matching_events(Action<ObservableList<string>> change, string items, string events)
     {
         _list.ObserveAdd().Subscribe(add => _events.Add($"add {add.Index} {add.Item}"));
         _list.ObserveRemove().Subscribe(remove => _events.Add($"remove {remove.Index} {remove.Item}"));
@@ -38,7 +38,7 @@ public class ObservableListTests
     }
 
     [Fact]
-    public void Hands_over_the_current_count_when_asked()
+    public void ObserveCountChanged_can_start_with_the_current_count()
     {
         _list.ObserveCountChanged(notifyCurrentCount: true).Subscribe(count => _events.Add($"{count}"));
         _list.RemoveAt(0);

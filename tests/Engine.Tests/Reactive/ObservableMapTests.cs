@@ -19,7 +19,7 @@ public class ObservableMapTests
 
     [Theory]
     [MemberData(nameof(Changes))]
-    public void Keeps_the_order_of_insertion_and_tells_each_change(Action<ObservableMap<string, int>> change, string entries, string events)
+    public void Entries_keep_their_insertion_order_and_operations_raise_the_matching_events(Action<ObservableMap<string, int>> change, string entries, string events)
     {
         _map.ObserveAdd().Subscribe(add => _events.Add($"add {add.Key} {add.Value}"));
         _map.ObserveRemove().Subscribe(remove => _events.Add($"remove {remove.Key} {remove.Value}"));

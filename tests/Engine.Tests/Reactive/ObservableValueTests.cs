@@ -8,7 +8,7 @@ public class ObservableValueTests
     readonly List<string> _calls = [];
 
     [Fact]
-    public void Hands_over_the_current_value_and_then_changes_only()
+    public void Subscribe_starts_with_the_current_value_and_SubscribeToChanges_does_not()
     {
         _value.Subscribe(number => _calls.Add($"A{number}"));
         _value.SubscribeToChanges(number => _calls.Add($"B{number}"));
@@ -36,7 +36,7 @@ public class ObservableValueTests
     }
 
     [Fact]
-    public void Hands_the_value_once_to_those_who_subscribe_while_it_changes()
+    public void Subscribing_during_a_notification_delivers_the_value_once()
     {
         _value.SubscribeToChanges(_ => _value.Subscribe(number => _calls.Add($"new {number}")));
 

@@ -19,7 +19,7 @@ public class SubscriptionListTests
     [InlineData("C", "end everyone and subscribe D", "A1 B1 C1 D2")]
     [InlineData("A", "notify 9", "A1 A9 B9 C9 B1 C1 A2 B2 C2")]
     [InlineData("A", "dispose", "A1")]
-    public void Calls_handlers_in_order_whatever_they_do(string who, string what, string expected)
+    public void Handlers_run_in_order_even_if_they_subscribe_unsubscribe_or_notify(string who, string what, string expected)
     {
         foreach (var name in new[] { "A", "B", "C" }) Subscribe(name, () => { if (name == who) Do(what); });
 

@@ -56,7 +56,7 @@ public class ClipTests
     [InlineData("volume loud")]
     [InlineData("sine\nnotes H4")]
     [InlineData("trumpet")]
-    public void Mistakes_in_a_description_are_reported(string text) =>
+    public void An_invalid_recipe_throws_a_FormatException(string text) =>
         Assert.Throws<FormatException>(() => new Clip("wrong", text).Length);
 
     static async Task<short[]> Left(string description) => Left(await new Clip("clip", description).NextTake());

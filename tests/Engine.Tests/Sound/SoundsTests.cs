@@ -16,7 +16,7 @@ public class SoundsTests
     string Played => string.Join(" ", _sounds.Played.Select(voice => $"{voice.Volume}{(voice.Loop ? " loop" : "")}"));
 
     [Fact]
-    public void Clip_that_plays_is_not_started_again()
+    public void Play_ignores_a_clip_that_is_already_playing()
     {
         _sounds.Play(_clip, loop: true, volume: 0.2f);
         _time.Advance(100);
@@ -44,7 +44,7 @@ public class SoundsTests
     }
 
     [Fact]
-    public void Finished_clip_plays_again_as_first_asked_for()
+    public void Play_repeats_a_finished_clip_with_its_first_volume()
     {
         _sounds.Play(_clip, volume: 0.2f);
         _time.Advance(1.9);
@@ -57,7 +57,7 @@ public class SoundsTests
     }
 
     [Fact]
-    public void Music_that_was_stopped_leaves_memory_on_a_machine_without_sound()
+    public void Stopped_music_is_freed_from_memory_even_without_an_audio_device()
     {
         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "none");
         _sounds.ConnectSpeaker();

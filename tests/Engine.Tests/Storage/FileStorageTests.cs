@@ -41,7 +41,7 @@ public sealed class FileStorageTests : IDisposable
     [InlineData("secrets", null)]
     [InlineData("secrets.key", "")]
     [InlineData("secrets.key", null)]
-    public void A_damaged_file_comes_back_from_its_copy(string file, string? damage)
+    public void A_damaged_or_missing_file_is_restored_from_its_backup(string file, string? damage)
     {
         var storage = Open();
         storage.Preferences.Set("count", 2);
@@ -71,7 +71,7 @@ public sealed class FileStorageTests : IDisposable
     [Theory]
     [InlineData("preferences.json")]
     [InlineData("secrets")]
-    public async Task A_file_that_is_held_for_a_moment_is_waited_for_and_never_taken_for_a_missing_one(string file)
+    public async Task A_locked_file_is_waited_for_and_not_treated_as_missing(string file)
     {
         Open().Secrets.Write("token", "open sesame");
         File.WriteAllText(PathOf("preferences.json"), "{}");
@@ -88,7 +88,7 @@ public sealed class FileStorageTests : IDisposable
     }
 
     [Fact]
-    public async Task A_write_waits_for_its_place()
+    public async Task A_write_is_retried_until_the_file_can_be_replaced()
     {
         // Except on Windows, only a folder can't be replaced.
         var path = PathOf("file");
@@ -102,7 +102,7 @@ public sealed class FileStorageTests : IDisposable
     }
 
     [Fact]
-    public void Secrets_that_were_given_up_can_be_put_back()
+    public void Secrets_can_be_restored_from_the_file_that_BackUp_creates()
     {
         var secrets = Open().Secrets;
         secrets.Write("token", "old");
@@ -115,7 +115,7 @@ public sealed class FileStorageTests : IDisposable
     }
 
     [Fact]
-    public void A_folder_that_takes_nothing_gets_one_clear_sentence()
+    public void An_unwritable_folder_is_reported_with_its_path()
     {
         File.WriteAllText(PathOf("data"), "no folder");
         Assert.Contains($"can't save anything to {_root}", Assert.Throws<IOException>(Open).Message);

@@ -18,7 +18,7 @@ public class RichTextTests
     [Theory]
     [InlineData("<b>Bob</b>")]
     [InlineData("<sprite=0>")]
-    public void Names_are_never_markup(string name) => Assert.Equal(name, Describe(RichText.Plain(name)));
+    public void Plain_text_is_never_parsed_as_markup(string name) => Assert.Equal(name, Describe(RichText.Plain(name)));
 
     static string Describe(RichText text) => string.Join('|', text.Spans.Select(span =>
     {

@@ -40,7 +40,7 @@ public class TextLayoutTests
     [Theory]
     [InlineData("A box made to measure holds its text", 0)]
     [InlineData("Съешь ещё этих <b>мягких</b> булок", 0.13f)]
-    public void Fits_its_own_measure(string text, float spacing)
+    public void A_text_stays_on_one_line_at_its_measured_width(string text, float spacing)
     {
         var layout = Layout(text, new TextStyle { Size = 33.3f, LetterSpacing = spacing });
         layout.MaxWidth = layout.Measure(float.PositiveInfinity).X;
@@ -96,7 +96,7 @@ public class TextLayoutTests
     [Theory]
     [InlineData("👩‍🚀 中文 שלום مرحبا")]
     [InlineData("\uD800 \0\t\u200D\uFE0F e\u0301\u0302\uFFFF")]
-    public void Draws_whatever_people_call_themselves(string name)
+    public void Names_in_any_script_or_with_invalid_characters_are_drawn(string name)
     {
         var layout = new TextLayout { Text = RichText.Plain(name), MaxWidth = 80 };
         Assert.True(HasInk(canvas => layout.Draw(canvas)));

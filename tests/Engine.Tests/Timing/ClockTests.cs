@@ -13,7 +13,7 @@ public class ClockTests
     string Calls => string.Join(" ", _calls);
 
     [Fact]
-    public void Due_calls_come_by_moment_then_by_creation()
+    public void Timers_run_in_order_of_due_time_and_then_of_creation()
     {
         _clock.Game.After(0.08, Note("late"));
         _clock.Game.Every(0.04, Note("every"));
@@ -29,7 +29,7 @@ public class ClockTests
     [InlineData(0.03, 3)]
     [InlineData(4, 400)]
     [InlineData(3600, 501)]
-    public void Intervals_catch_up_but_not_for_hours(double frame, int calls)
+    public void Intervals_make_up_for_missed_calls_up_to_a_limit(double frame, int calls)
     {
         var count = 0;
         _clock.Unscaled.Every(0.01, () => count++);
@@ -38,7 +38,7 @@ public class ClockTests
     }
 
     [Fact]
-    public void Nothing_is_called_inside_the_call_that_asks_for_it()
+    public void Callbacks_never_run_inside_the_call_that_schedules_them()
     {
         _clock.NextFrame(() =>
         {
@@ -55,7 +55,7 @@ public class ClockTests
     }
 
     [Fact]
-    public void Callbacks_may_end_timers_and_fail()
+    public void Callbacks_can_dispose_timers_or_throw_without_affecting_the_rest()
     {
         var others = new List<IDisposable>();
         others.Add(_clock.Game.Every(0.01, () => others.ForEach(timer => timer.Dispose())));
@@ -70,7 +70,7 @@ public class ClockTests
     }
 
     [Fact]
-    public void Game_time_stands_still_while_any_hold_is_open()
+    public void Game_time_stops_until_all_pauses_are_disposed()
     {
         var holds = new[] { _clock.Pause(), _clock.Pause() };
         _clock.Game.After(0.01, Note("game"));
@@ -87,14 +87,14 @@ public class ClockTests
     }
 
     [Fact]
-    public void A_stall_moves_the_game_only_a_little()
+    public void A_long_frame_advances_game_time_by_a_tenth_of_a_second_at_most()
     {
         Frame(30);
         Assert.Equal((0.1, 30, 30), (_clock.Time, _clock.UnscaledTime, _clock.RealTime));
     }
 
     [Fact]
-    public void Moments_follow_the_wall_clock()
+    public void Callbacks_scheduled_with_At_follow_the_wall_clock()
     {
         _clock.At(_clock.UtcNow.AddHours(1), Note("moment"));
         Frame();
@@ -109,7 +109,7 @@ public class ClockTests
     [InlineData(0, 3600, "")]
     [InlineData(1, 0, "corrected")]
     [InlineData(-1, 0, "corrected")]
-    public void The_wall_clock_is_corrected_when_it_moves_alone(int hours, double frame, string calls)
+    public void A_wall_clock_jump_is_detected_but_a_long_frame_is_not_taken_for_one(int hours, double frame, string calls)
     {
         _clock.OnWallClockJump(Note("corrected"));
         Frame();

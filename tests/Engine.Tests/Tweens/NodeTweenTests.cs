@@ -16,7 +16,7 @@ public sealed class NodeTweenTests : IDisposable
     public void Dispose() => _program.Dispose();
 
     [Fact]
-    public void Each_tween_brings_its_part_to_the_goal()
+    public void Tweens_end_at_their_targets_and_shakes_return_to_the_start()
     {
         var image = _card.Add(new Image());
         _card.ScaleTo(new Vector2(2, 1), 0.1);
@@ -40,7 +40,7 @@ public sealed class NodeTweenTests : IDisposable
     }
 
     [Fact]
-    public void A_destroyed_node_takes_its_tweens_along()
+    public void Destroying_a_node_stops_its_tweens()
     {
         var calls = 0;
         _card.MoveTo(new(100, 0), 0.1f).OnComplete(() => calls++);
@@ -52,7 +52,7 @@ public sealed class NodeTweenTests : IDisposable
     }
 
     [Fact]
-    public void A_swing_rests_while_nobody_touches_anything_and_goes_on_from_there()
+    public void Endless_tweens_pause_without_input_and_continue_from_the_same_position()
     {
         _card.MoveXTo(100, 10).Ease(Ease.Linear).BackAndForth();
         _program.Run(122);

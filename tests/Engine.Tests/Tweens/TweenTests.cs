@@ -30,7 +30,7 @@ public class TweenTests
     [InlineData("from", 4, 4.5, 7.5, 8, 8)]
     [InlineData("repeat", 0, 1, 7, 1, 8)]
     [InlineData("back and forth", 0, 1, 7, 7, 0)]
-    public void Values_are_on_their_way(string how, double a, double b, double c, double d, double e)
+    public void A_tween_interpolates_with_its_delay_start_value_and_repetitions(string how, double a, double b, double c, double d, double e)
     {
         var tween = Move(8, 0.8);
         if (how == "relative") _box.X = 2;
@@ -68,7 +68,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void Kill_leaves_and_complete_finishes()
+    public void Kill_stops_a_tween_where_it_is_and_Complete_jumps_to_its_end()
     {
         _tweens.To(new Box(), box => box.X, (box, x) => box.X = x, 10, 1).OnComplete(Note("other"));
         Move(10, 1).OnComplete(Note("never"));
@@ -89,7 +89,7 @@ public class TweenTests
     [Theory]
     [InlineData("repeat", 10)]
     [InlineData("back and forth", 0)]
-    public void Completing_an_endless_tween_ends_its_round_at_home(string how, float end)
+    public void Completing_an_endless_tween_jumps_to_the_end_of_its_cycle(string how, float end)
     {
         var tween = Move(10, 0.04);
         if (how == "repeat") tween.Repeat();
@@ -103,7 +103,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void An_endless_swing_moves_in_every_third_frame()
+    public void Endless_back_and_forth_tweens_move_only_in_every_third_frame()
     {
         Move(10, 1).BackAndForth();
         var places = new HashSet<float>();
@@ -149,7 +149,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void A_sequence_goes_back_as_it_came()
+    public void A_back_and_forth_sequence_returns_in_reverse_order()
     {
         _tweens.Sequence(_box)
             .Call(Note("start"))
@@ -170,7 +170,7 @@ public class TweenTests
     [Theory]
     [InlineData(true, "cut")]
     [InlineData(false, "cut end complete")]
-    public void A_sequence_may_be_ended_from_within(bool isKilled, string expected)
+    public void A_sequence_can_be_killed_or_completed_by_its_own_callback(bool isKilled, string expected)
     {
         _tweens.Sequence(_box)
             .Interval(0.1)
@@ -188,7 +188,7 @@ public class TweenTests
     }
 
     [Fact]
-    public async Task Awaiting_goes_on_inside_the_completion()
+    public async Task An_await_on_a_tween_resumes_as_soon_as_it_completes()
     {
         var tween = Move(1, 0.1);
         var all = Wait();
@@ -207,7 +207,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void Unscaled_tweens_go_on_while_the_game_is_held()
+    public void Unscaled_tweens_continue_while_the_clock_is_paused()
     {
         _tweens.To(_box, box => box.Y, (box, y) => box.Y = y, 10, 0.1).Ease(Ease.Linear).Unscaled();
         Move(10, 0.1);
@@ -217,7 +217,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void Two_shakes_leave_things_where_they_were()
+    public void Overlapping_shakes_fade_out_and_end_at_the_original_position()
     {
         _box.X = 3;
         for (var i = 0; i < 2; i++)
@@ -236,7 +236,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void Every_ease_starts_and_ends_in_place()
+    public void Eases_start_at_0_and_end_at_1()
     {
         var eases = typeof(Ease).GetFields().Where(field => !field.Name.EndsWith("Flash"))
             .Select(field => (field.Name, Ease: (Ease)field.GetValue(null)!)).ToList();

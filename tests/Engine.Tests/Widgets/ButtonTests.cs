@@ -35,7 +35,7 @@ public sealed class ButtonTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_double_click_presses_neither_what_lay_below_nor_what_comes_up_in_its_place(bool layBelow)
+    public void A_double_click_does_not_press_the_button_that_appears_after_the_first_click(bool layBelow)
     {
         var isAnswered = false;
         var answer = Button(new Node("Answer").Size(200, 100), () => isAnswered = true).Node;
@@ -59,7 +59,7 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
-    public void It_gives_way_while_pressed_and_springs_back_whatever_else_moves_it()
+    public void A_pressed_button_shrinks_and_recovers_even_during_another_scale_tween()
     {
         _button.ScaleTo(2, 0.3).From(1).Ease(Ease.Linear);
         App.Pointer.Press(_button.Node.ScreenRect.Center);
@@ -72,7 +72,7 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
-    public void While_off_it_is_pale_in_the_colour_of_what_lies_below()
+    public void A_disabled_button_takes_on_the_colour_of_its_background()
     {
         App.Scenes.Active.Root.On(Color.Parse("#2F2580"));
         _button.On(Color.Parse("#FFB627"));

@@ -14,7 +14,7 @@ public sealed class ChoiceTests : IDisposable
     readonly Headless _game = new();
 
     [Fact]
-    public void An_endless_wheel_rests_on_one_of_its_texts()
+    public void An_endless_wheel_picker_stops_at_one_of_its_items()
     {
         var wheel = new Node().Size(300, 450).Add(new WheelPicker { Items = ["a", "b", "c"], Style = new TextStyle(), IsEndless = true });
         Show(wheel);
@@ -33,7 +33,7 @@ public sealed class ChoiceTests : IDisposable
     }
 
     [Fact]
-    public void A_wheel_goes_on_by_one_text_for_each_step_of_the_mouse_wheel_however_finely_a_touchpad_tells_of_it()
+    public void A_wheel_picker_moves_one_item_per_mouse_wheel_step_even_in_small_increments()
     {
         var wheel = new Node().Size(300, 450).Add(new WheelPicker { Items = [.. "abcdefgh".Select(letter => $"{letter}")], Style = new TextStyle() });
         Show(wheel);
@@ -47,7 +47,7 @@ public sealed class ChoiceTests : IDisposable
     }
 
     [Fact]
-    public void The_player_chooses_from_the_open_list()
+    public void A_drop_down_selects_the_clicked_item_and_closes()
     {
         var caption = Label("", new TextStyle());
         var choice = Row(caption).Size(400, 100).Add(new DropDown
@@ -64,7 +64,7 @@ public sealed class ChoiceTests : IDisposable
     }
 
     [Fact]
-    public void A_switch_turns_once_on_a_double_click_and_shows_what_code_sets_while_it_glides()
+    public void A_toggle_changes_once_on_a_double_click_and_shows_values_set_by_code()
     {
         var track = new Node().Size(136, 80).Add(new Panel { Style = new PanelStyle() });
         var knob = track.Node.AddChild().Size(64, 64);

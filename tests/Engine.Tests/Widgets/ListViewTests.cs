@@ -26,7 +26,7 @@ public sealed class ListViewTests : IDisposable, IListRows
     public IHasNode ViewOf(int index, ListView list) => list.Take(Build).Named(_names[index] is not "broken" and var name ? name : throw new InvalidDataException("Broken"));
 
     [Fact]
-    public void Views_serve_one_row_after_another()
+    public void Row_views_are_reused_while_scrolling()
     {
         Assert.Null(_list.ViewAt(50));
         for (var offset = 0; offset < 100_000; offset += 250) MoveTo(offset);
@@ -47,7 +47,7 @@ public sealed class ListViewTests : IDisposable, IListRows
     }
 
     [Fact]
-    public void Rows_filled_anew_stay_where_they_are()
+    public void Reload_refreshes_rows_without_moving_them()
     {
         MoveTo(12_050);
         var place = _list.ViewAt(102)!.Node.ScreenRect;
@@ -57,7 +57,7 @@ public sealed class ListViewTests : IDisposable, IListRows
     }
 
     [Fact]
-    public void All_rows_can_go_and_others_come()
+    public void Reload_handles_a_list_that_is_emptied_and_refilled()
     {
         _names.Clear();
         _list.Reload();

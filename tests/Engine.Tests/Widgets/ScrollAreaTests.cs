@@ -26,7 +26,7 @@ public sealed class ScrollAreaTests : IDisposable
     }
 
     [Fact]
-    public void It_follows_the_finger_glides_on_and_gives_way_at_the_end()
+    public void Scrolling_follows_the_finger_has_inertia_and_bounces_back_at_the_end()
     {
         Drag(new(0, 100), frames: 5);
         var released = _list.Offset.Y;
@@ -43,7 +43,7 @@ public sealed class ScrollAreaTests : IDisposable
     }
 
     [Fact]
-    public void Each_direction_moves_the_area_that_takes_it()
+    public void A_drag_scrolls_the_area_that_accepts_its_direction()
     {
         var onStrip = _strip.Node.ScreenRect.Center;
         Drag(new(-100, 10), 5, onStrip);
@@ -58,7 +58,7 @@ public sealed class ScrollAreaTests : IDisposable
     }
 
     [Fact]
-    public void The_wheel_moves_a_strip_that_lies_across_unless_the_page_around_it_takes_it()
+    public void The_mouse_wheel_scrolls_a_horizontal_strip_only_if_the_page_cannot_scroll()
     {
         App.Pointer.Move(_strip.Node.ScreenRect.Center);
         App.Pointer.Scroll(new(0, -100));
@@ -72,7 +72,7 @@ public sealed class ScrollAreaTests : IDisposable
     }
 
     [Fact]
-    public void A_press_on_running_content_only_stops_it()
+    public void A_tap_during_inertia_stops_the_scrolling_without_clicking()
     {
         Drag(new(0, 200), frames: 4);
         _game.Run(0.1);
@@ -85,7 +85,7 @@ public sealed class ScrollAreaTests : IDisposable
     }
 
     [Fact]
-    public void It_rolls_on_below_a_popup_whose_double_click_ends_there()
+    public void Double_clicking_a_popup_neither_stops_nor_clicks_the_scrolling_list_below()
     {
         Drag(new(0, 200), frames: 4);
         var popup = new Node().Size(400, 400);
@@ -98,7 +98,7 @@ public sealed class ScrollAreaTests : IDisposable
     }
 
     [Fact]
-    public void An_item_is_brought_into_view_and_no_further()
+    public void BringIntoView_scrolls_no_further_than_necessary()
     {
         var item = new Node().Size(50, 50);
         item.Parent = _list.Content;
@@ -113,7 +113,7 @@ public sealed class ScrollAreaTests : IDisposable
     [Theory]
     [InlineData(4, 75, 76)]
     [InlineData(-4, 116, 115)]
-    public void It_fades_out_to_its_very_edge_even_between_two_pixels(float up, int edge, int inside)
+    public void The_edge_fade_reaches_the_border_even_at_fractional_pixel_positions(float up, int edge, int inside)
     {
         _list.Content.Add(new Panel { Style = Color.White });
         _list.Node.Position += new Vector2(0, up);

@@ -42,7 +42,7 @@ public sealed class TextFieldTests : IDisposable
     [InlineData("one Enter two Up Up x", "xone|two")]
     [InlineData("one Enter two Up Home +Down Delete", "two")]
     [InlineData("wide_wide_wide_wide_wide_wide_wide_wide Up x End y", "wide_wide_widex_wide_widey_wide_wide_wide")]
-    public void Long_texts_take_several_lines(string keys, string expected)
+    public void Keys_edit_the_text_across_the_lines_of_a_multiline_field(string keys, string expected)
     {
         _field.IsMultiline = true;
         foreach (var key in keys.Split(' ')) Press(key);
@@ -50,7 +50,7 @@ public sealed class TextFieldTests : IDisposable
     }
 
     [Fact]
-    public void Only_accepted_characters_come_in_until_it_is_full()
+    public void Typing_is_limited_to_accepted_characters_and_the_maximum_length()
     {
         var changes = new List<string>();
         _field.Changed += changes.Add;
@@ -60,7 +60,7 @@ public sealed class TextFieldTests : IDisposable
     }
 
     [Fact]
-    public void Focus_goes_where_the_player_goes()
+    public void Focus_follows_Tab_Enter_and_clicks()
     {
         var submitted = "";
         _other.Submitted += text => submitted = text;
@@ -78,7 +78,7 @@ public sealed class TextFieldTests : IDisposable
     }
 
     [Fact]
-    public void A_button_that_keeps_the_focus_does_so_at_a_quick_tap_too()
+    public void A_button_can_return_the_focus_to_the_field_even_on_a_quick_tap()
     {
         var button = Button(new Node("Eye").Size(50, 50), () => _field.Focus()).Node;
         button.Parent = App.Scenes.Active.Root;

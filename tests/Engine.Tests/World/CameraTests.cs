@@ -20,7 +20,7 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
-    public void A_sign_on_the_picture_stays_where_it_is()
+    public void Screen_space_children_stay_in_place_when_the_camera_moves()
     {
         var sign = new Node { IsScreenSpace = true, Parent = _camera }.Size(100, 50).At(Anchor.Right, -40);
         var piece = new Node { Parent = _camera, Position = new(2, 1) };
@@ -35,14 +35,14 @@ public sealed class CameraTests : IDisposable
     /// <summary>An icon that is scaled down in the world isn't rasterised at its size in the interface.</summary>
     [Theory]
     [InlineData(1), InlineData(0.5f), InlineData(0.01f)]
-    public void What_is_seen_small_is_prepared_small(float scale)
+    public void The_resolution_of_a_graphic_follows_its_scale_in_the_world(float scale)
     {
         var graphic = new Node { Parent = new Node { Parent = _camera, Scale = new(scale) } }.Add(new Prepared());
         Assert.InRange(graphic.Pixels, 120 * scale, 8 * 120 * scale);
     }
 
     [Fact]
-    public void Shakes_add_up_fade_and_leave_no_trace()
+    public void Overlapping_camera_shakes_fade_out_and_leave_the_camera_in_place()
     {
         _camera.Shake(1, 0.5);
         _camera.Shake(0.5f, 0.8);

@@ -11,7 +11,7 @@ public sealed class ParticlesTests : IDisposable
     int _finished;
 
     [Fact]
-    public void They_come_for_a_while_and_end()
+    public void Particles_are_emitted_for_their_duration_and_then_finish()
     {
         var particles = Add(new() { Burst = 5, Rate = 60, Duration = 0.5f, Lifetime = 2 });
         particles.Play();
@@ -36,7 +36,7 @@ public sealed class ParticlesTests : IDisposable
 
     /// <summary>A fading parent is drawn to an offscreen layer of that size first.</summary>
     [Fact]
-    public void A_recording_knows_how_far_they_reach()
+    public void Particles_have_tight_bounds_in_a_recording()
     {
         Add(new() { Burst = 5, Size = 10 }).Play();
         using var recorder = new SKPictureRecorder();

@@ -35,7 +35,7 @@ public sealed class BaseDisposableTests : IDisposable
     }
 
     [Fact]
-    public void What_comes_after_disposal_goes_at_once()
+    public void Objects_added_after_disposal_are_disposed_at_once()
     {
         using var game = new Headless();
         _owner.Dispose();
@@ -52,7 +52,7 @@ public sealed class BaseDisposableTests : IDisposable
     [InlineData("while it waits")]
     [InlineData("before it waits")]
     [InlineData("never")]
-    public void What_awaits_a_kept_operation_goes_on_only_while_the_owner_lives(string disposed)
+    public void Code_awaiting_WhileAlive_resumes_only_while_the_owner_is_alive(string disposed)
     {
         using var game = new Headless();
         var source = new TaskCompletionSource<string>();

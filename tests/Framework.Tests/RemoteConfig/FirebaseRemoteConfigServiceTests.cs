@@ -11,7 +11,7 @@ public sealed class FirebaseRemoteConfigServiceTests : IDisposable
     readonly string _file = Path.GetTempFileName();
 
     [Fact]
-    public void Answers_from_the_file_and_with_defaults()
+    public void Values_come_from_the_file_and_missing_or_invalid_ones_from_the_defaults()
     {
         using var game = new Headless();
         File.WriteAllText(_file, """{ "group": "B", "count": 5, "rate": 1.5, "open": true, "odd": "x" }""");
@@ -46,7 +46,7 @@ public sealed class FirebaseRemoteConfigServiceTests : IDisposable
     [Theory]
     [InlineData(true, false, true)]
     [InlineData(false, true, false)]
-    public void Only_a_failed_fetch_leaves_the_defaults(bool fetchFails, bool activationFails, bool isLoaded)
+    public void Loading_tolerates_a_failed_fetch_but_not_a_failed_activation(bool fetchFails, bool activationFails, bool isLoaded)
     {
         using var game = new Headless();
         _started.Value = true;

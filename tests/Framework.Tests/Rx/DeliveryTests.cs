@@ -24,7 +24,7 @@ public class DeliveryTests
     [InlineData("B", "notify", "AABCC AC", "AABCC AC")]
     [InlineData("B", "end B", "ABC AC", "AC AC")]
     [InlineData("C", "end C", "ABC AB", "AB AB")]
-    public void Order(string oneShots, string what, string trigger, string reactiveEvent)
+    public void Subscribers_are_called_in_order_even_if_they_interfere(string oneShots, string what, string trigger, string reactiveEvent)
     {
         var signal = new ReactiveTrigger();
         Assert.Equal(trigger, Run(signal.Subscribe, signal.SubscribeOneShot, signal.Notify, signal.Dispose));
@@ -72,7 +72,7 @@ public class DeliveryTests
     }
 
     [Fact]
-    public void After_disposal_a_trigger_refuses_and_an_event_stays_silent()
+    public void A_disposed_trigger_rejects_subscribers_and_a_disposed_event_ignores_them()
     {
         var trigger = new ReactiveTrigger();
         var handle = trigger.Subscribe(null);

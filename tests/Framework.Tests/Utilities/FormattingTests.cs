@@ -23,7 +23,7 @@ public class FormattingTests
     [InlineData(27, "aa")]
     [InlineData(52, "az")]
     [InlineData(53, "ba")]
-    public void Letters_follow_the_named_suffixes(int letters, string expected) =>
+    public void Very_large_numbers_get_letter_suffixes_in_alphabetical_order(int letters, string expected) =>
         Assert.Equal($"1.2{expected}", new NumericalFormatter().Format("12" + new string('0', 3 * (letters + 5) - 1)));
 
     [Fact]
@@ -31,11 +31,11 @@ public class FormattingTests
         Assert.Equal([0.12, 0.38], [0.125.RoundWithTolerance(2), 0.375.RoundWithTolerance(2)]);
 
     [Fact]
-    public void Analytics_read_times_with_their_zone() =>
+    public void Analytics_timestamps_end_with_the_UTC_marker() =>
         Assert.Equal("2024-05-01 13:04:05Z", new DateTime(2024, 5, 1, 13, 4, 5, DateTimeKind.Utc).ToAnalyticsUniversalTime());
 
     [Fact]
-    public void Enumeration_values_may_have_a_text()
+    public void GetStringValue_returns_the_text_of_an_enum_value_or_null()
     {
         Assert.Equal("develop", Sample.Named.GetStringValue());
         Assert.Null(Sample.Plain.GetStringValue());

@@ -8,7 +8,7 @@ public class AccountTests : ServerTest
     [InlineData("profile/info")]
     [InlineData("withdraw/create")]
     [InlineData("config/global")]
-    public async Task Nobody_is_served_with_another_players_id_or_token(string path)
+    public async Task Requests_whose_token_does_not_match_the_player_are_refused(string path)
     {
         var (ann, ben) = (await GameClient.NewGuest(Server), await GameClient.NewGuest(Server));
 
@@ -18,7 +18,7 @@ public class AccountTests : ServerTest
     }
 
     [Fact]
-    public async Task An_account_bound_to_an_address_opens_with_its_password_anywhere_until_that_changes()
+    public async Task Email_accounts_sign_in_anywhere_and_a_new_password_signs_out_other_devices()
     {
         var player = await GameClient.NewGuest(Server);
         var guestId = player.Id;
@@ -48,7 +48,7 @@ public class AccountTests : ServerTest
     }
 
     [Fact]
-    public async Task Binding_and_new_passwords_survive_lost_answers_and_restarts_between_all_steps()
+    public async Task Email_binding_and_password_changes_survive_lost_responses_and_restarts()
     {
         var player = await GameClient.NewGuest(Server);
         await player.Post("profile/bind-email", new { email = "ann@example.com" });
@@ -75,7 +75,7 @@ public class AccountTests : ServerTest
     }
 
     [Fact]
-    public async Task An_account_takes_no_other_address_but_its_own_once_more()
+    public async Task A_bound_account_accepts_only_its_own_email_address_again()
     {
         var player = await GameClient.NewGuest(Server);
         await Bind(player);
@@ -84,7 +84,7 @@ public class AccountTests : ServerTest
     }
 
     [Fact]
-    public async Task After_five_wrong_passwords_an_account_waits_a_minute_unless_its_owner_proves_the_address()
+    public async Task Five_wrong_passwords_lock_an_account_for_a_minute_or_until_a_password_reset()
     {
         var player = await GameClient.NewGuest(Server);
         await Bind(player);
@@ -107,7 +107,7 @@ public class AccountTests : ServerTest
     }
 
     [Fact]
-    public async Task A_mailed_code_cannot_be_found_by_guessing_with_however_many_guests()
+    public async Task Wrong_codes_are_counted_per_email_address_across_all_guests()
     {
         var player = await GameClient.NewGuest(Server);
         await player.Post("profile/bind-email", new { email = "ann@example.com" });
@@ -120,7 +120,7 @@ public class AccountTests : ServerTest
     }
 
     [Fact]
-    public async Task Each_guess_counts_even_with_a_key_that_did_nothing_at_first()
+    public async Task Wrong_codes_count_even_if_their_idempotency_keys_were_used_before()
     {
         await Bind(await GameClient.NewGuest(Server));
         var thief = new GameClient(Server);
@@ -137,7 +137,7 @@ public class AccountTests : ServerTest
     }
 
     [Fact]
-    public async Task Who_asks_for_many_mails_and_mistypes_their_codes_still_gets_in()
+    public async Task Many_mails_and_four_wrong_codes_do_not_lock_out_the_owner()
     {
         var player = await GameClient.NewGuest(Server);
         for (var mail = 0; mail < 5; mail++)
@@ -152,7 +152,7 @@ public class AccountTests : ServerTest
     }
 
     [Fact]
-    public async Task New_codes_bring_no_new_guesses_and_the_owner_gets_in_by_password_or_an_hour_later()
+    public async Task New_codes_do_not_reset_the_limit_of_wrong_codes_which_ends_after_an_hour()
     {
         var player = await GameClient.NewGuest(Server);
         await Bind(player);
@@ -236,7 +236,7 @@ public class AccountTests : ServerTest
     [Theory]
     [InlineData(600, 1)]
     [InlineData(10, 60_000)]
-    public async Task A_player_keeps_only_so_much_on_the_server(int count, int length)
+    public async Task Stored_player_properties_are_limited_in_number_and_size(int count, int length)
     {
         var player = await GameClient.NewGuest(Server);
         var refused = 0;
@@ -250,7 +250,7 @@ public class AccountTests : ServerTest
     }
 
     [Fact]
-    public async Task What_a_player_has_survives_a_restart_and_ends_with_the_profile()
+    public async Task Player_data_survives_a_restart_and_is_deleted_with_the_profile()
     {
         var player = await GameClient.NewGuest(Server);
         await player.Post("profile/change-name", new { name = "Ann" });

@@ -11,7 +11,7 @@ public class LeaderboardTests : ServerTest
     [Theory]
     [InlineData("daily-best", 1, 200)]
     [InlineData("weekly-medals", 7, 10)]
-    public async Task A_period_counts_the_players_games_ends_and_pays_once(string board, int days, int gemsWon)
+    public async Task A_leaderboard_period_ranks_the_player_and_pays_its_prize_once_after_its_end(string board, int days, int gemsWon)
     {
         var player = await GameClient.NewGuest(Server);
         await player.Post("multipass-tournament/start", new { tournament_id = "sunrise-cup", ad_payment = true });
@@ -46,7 +46,7 @@ public class LeaderboardTests : ServerTest
     [InlineData("match3-daily-best", "match3", 3_400, true)]
     [InlineData("daily-best", "match3", 3_400, false)]
     [InlineData("daily-best", "blocks", 0, false)]
-    public async Task The_first_game_counts_unless_it_brought_no_points(string board, string game, uint score, bool counts)
+    public async Task An_onboarding_game_counts_in_the_leaderboard_of_its_game_if_it_scored_points(string board, string game, uint score, bool counts)
     {
         var player = await GameClient.NewGuest(Server);
         await player.Post("profile/set-property", new { key = "ONBOARDING_GAME_ID", value = $"\"{game}\"" });
@@ -60,7 +60,7 @@ public class LeaderboardTests : ServerTest
     }
 
     [Fact]
-    public async Task Rivals_stand_in_the_ranking_of_the_day_with_what_players_saw_them_reach_and_all_see_the_same()
+    public async Task The_daily_leaderboard_is_the_same_for_all_and_includes_scores_rivals_showed_in_rooms()
     {
         var (player, friend) = (await GameClient.NewGuest(Server), await GameClient.NewGuest(Server));
         var first = new List<JsonElement>();
@@ -93,7 +93,7 @@ public class LeaderboardTests : ServerTest
     }
 
     [Fact]
-    public async Task A_place_seen_while_the_clock_was_ahead_changes_with_what_is_played_before_the_real_end()
+    public async Task Results_seen_while_the_clock_was_ahead_still_change_until_the_real_end()
     {
         var player = await GameClient.NewGuest(Server);
         await player.Play(score: 10);
@@ -110,7 +110,7 @@ public class LeaderboardTests : ServerTest
     }
 
     [Fact]
-    public async Task Prizes_are_promised_for_as_many_players_as_there_were_lately()
+    public async Task Prizes_cover_as_many_places_as_there_are_recently_active_players()
     {
         var (player, _) = (await GameClient.NewGuest(Server), await GameClient.NewGuest(Server));
         Assert.Equal(62, await CountPlaces());
@@ -123,7 +123,7 @@ public class LeaderboardTests : ServerTest
     }
 
     [Fact]
-    public async Task Games_of_other_periods_are_not_read_and_a_players_own_only_once()
+    public async Task Leaderboards_read_only_games_of_the_period_and_cache_past_results()
     {
         var (player, friend) = (await GameClient.NewGuest(Server), await GameClient.NewGuest(Server));
         await friend.Post("onboarding/tutorial-game/commit", new { score = 10 });

@@ -9,7 +9,7 @@ public class RivalsTests
     public static TheoryData<string> CashTournaments => [.. Tournaments.All.Where(tournament => tournament.Cents > 0).Select(tournament => tournament.Id)];
 
     [Fact]
-    public void They_are_called_what_players_may_call_themselves() => Assert.All(Rivals.All, rival => Assert.True(PlayerNames.IsAllowed(rival.Name), rival.Name));
+    public void Rival_names_follow_the_rules_for_player_names() => Assert.All(Rivals.All, rival => Assert.True(PlayerNames.IsAllowed(rival.Name), rival.Name));
 
     /// <summary>
     /// The first two tournament games are easier; from the third on, the difficulty is constant. In rooms of ten, wins are rarer.
@@ -22,7 +22,7 @@ public class RivalsTests
     [InlineData("rainbow-cup", 1.5, 0.1, 0.25, 0.2)]
     [InlineData("star-week-vortawing", 0.5, 0.02, 0.1, 0.09)]
     [InlineData("star-week-vortawing", 4, 0.05, 0.15, 0.07)]
-    public void Races_are_close_and_open_for_the_good_as_for_the_bad(string id, double skill, double least, double most, double distance)
+    public void Rivals_match_the_skill_of_the_player_in_games_for_gems(string id, double skill, double least, double most, double distance)
     {
         const int Players = 2_000;
         var tournament = Tournaments.Of(id);
@@ -46,7 +46,7 @@ public class RivalsTests
 
     [Theory]
     [MemberData(nameof(CashTournaments))]
-    public void Who_holds_back_earns_less_in_cash(string id)
+    public void Losing_on_purpose_or_abandoning_games_does_not_increase_cash_winnings(string id)
     {
         var tournament = Tournaments.Of(id);
         foreach (var skill in new[] { 0.5, 1, 3 })
@@ -63,7 +63,7 @@ public class RivalsTests
     /// <summary>Relative to the average prize, over 300 games.</summary>
     [Theory]
     [MemberData(nameof(CashTournaments))]
-    public void The_good_win_a_little_more_cash_than_the_bad_and_nobody_wins_for_ever(string id)
+    public void Better_players_win_moderately_more_cash(string id)
     {
         var tournament = Tournaments.Of(id);
         var usual = Enumerable.Range(1, tournament.RoomSize).Average(place => Prize.Of(place, tournament.Prizes).Cents);

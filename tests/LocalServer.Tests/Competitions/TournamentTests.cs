@@ -7,7 +7,7 @@ public class TournamentTests : ServerTest
     static readonly object GemRush = new { tournament_id = "gem-rush", start_option = new { token = 0, ticket = 50 } };
 
     [Fact]
-    public async Task A_game_costs_once_and_wins_once_although_every_reply_is_lost_and_the_server_restarts()
+    public async Task Retries_after_lost_responses_and_restarts_charge_and_pay_a_game_only_once()
     {
         var player = await GameClient.NewGuest(Server);
 
@@ -79,7 +79,7 @@ public class TournamentTests : ServerTest
     }
 
     [Fact]
-    public async Task Games_in_a_tournament_that_only_a_newer_server_knows_keep_nobody_from_the_others()
+    public async Task Games_of_unknown_tournaments_do_not_block_other_tournaments()
     {
         var player = await GameClient.NewGuest(Server);
         await Play(player, score: 3000);
@@ -101,7 +101,7 @@ public class TournamentTests : ServerTest
     }
 
     [Fact]
-    public async Task Claiming_many_names_only_what_it_claimed()
+    public async Task Claiming_several_prizes_returns_only_the_newly_claimed_games()
     {
         var player = await GameClient.NewGuest(Server);
         var games = new List<string>();
@@ -120,7 +120,7 @@ public class TournamentTests : ServerTest
     }
 
     [Fact]
-    public async Task Games_broken_off_cost_nothing_twice_a_day_and_then_count_with_0_points()
+    public async Task Two_abandoned_games_a_day_are_refunded_and_further_ones_count_with_0_points()
     {
         var player = await GameClient.NewGuest(Server);
         for (var free = 2; free > 0; free--)
@@ -148,7 +148,7 @@ public class TournamentTests : ServerTest
     }
 
     [Fact]
-    public async Task A_game_that_never_opened_costs_nothing_ten_times_a_day_however_late_that_is_said()
+    public async Task Ten_games_a_day_that_never_opened_are_refunded_even_if_reported_late()
     {
         var player = await GameClient.NewGuest(Server);
         for (var day = 0; day < 2; day++)
@@ -172,7 +172,7 @@ public class TournamentTests : ServerTest
     }
 
     [Fact]
-    public async Task An_entry_that_arrives_after_its_end_opens_no_game_and_ends_none()
+    public async Task Late_requests_for_ended_games_neither_open_nor_end_a_game()
     {
         var player = await GameClient.NewGuest(Server);
         await player.Post("multipass-tournament/stop", key: "given up");
@@ -209,7 +209,7 @@ public class TournamentTests : ServerTest
     }
 
     [Fact]
-    public async Task Nobody_replays_a_paid_game_with_other_devices()
+    public async Task Refunds_and_open_games_are_limited_per_player_not_per_device()
     {
         var player = await GameClient.NewGuest(Server);
         await player.Post("multipass-tournament/start", GemRush, key: "second");
@@ -230,7 +230,7 @@ public class TournamentTests : ServerTest
     }
 
     [Fact]
-    public async Task A_game_that_was_left_open_is_ended_by_the_next_device_but_costs_nothing_if_it_never_opened()
+    public async Task A_game_left_open_is_ended_by_another_device_and_refunded_if_it_never_opened()
     {
         var player = await GameClient.NewGuest(Server);
         for (var left = 0; left < 3; left++)
@@ -271,7 +271,7 @@ public class TournamentTests : ServerTest
     }
 
     [Fact]
-    public async Task Rivals_are_others_in_each_room_and_place_the_same_whatever_the_player_scores()
+    public async Task Each_room_has_new_rivals_whose_ranking_does_not_depend_on_the_players_score()
     {
         var (good, bad) = (await MeetRivals(score: 20_000), await MeetRivals(score: 0));
 
@@ -296,7 +296,7 @@ public class TournamentTests : ServerTest
     }
 
     [Fact]
-    public async Task Rivals_for_cash_get_better_with_what_was_won_since_the_server_counts_it()
+    public async Task Rivals_in_cash_games_get_stronger_with_the_players_recorded_winnings()
     {
         var player = await GameClient.NewGuest(Server);
         Give(player, "Cash", 1000_00);

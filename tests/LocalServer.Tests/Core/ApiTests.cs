@@ -12,7 +12,7 @@ public class ApiTests : ServerTest
     [InlineData("""{"email": 5, "password": "x"}""")]
     [InlineData("""{"email": "\ud800", "password": "x"}""")]
     [InlineData("""{"email": "x", "\ud800": "x"}""")]
-    public async Task Nonsense_is_refused_politely(string body)
+    public async Task Invalid_request_bodies_are_refused_with_bad_request(string body)
     {
         using var http = new HttpClient();
         var response = await http.PostAsync(new Uri(Server.Address, "profile/login-by-email"), new StringContent(body, Encoding.UTF8));
@@ -22,7 +22,7 @@ public class ApiTests : ServerTest
     }
 
     [Fact]
-    public async Task A_guest_whose_first_reply_was_lost_is_the_same_guest()
+    public async Task Creating_a_guest_again_with_the_same_key_returns_the_same_guest()
     {
         Server.Faults.Next("profile/create", Fault.LoseReply);
         var client = new GameClient(Server);
@@ -36,7 +36,7 @@ public class ApiTests : ServerTest
     }
 
     [Fact]
-    public async Task The_same_key_means_something_else_for_each_player()
+    public async Task Idempotency_keys_are_separate_for_each_player()
     {
         var (ann, ben) = (await GameClient.NewGuest(Server), await GameClient.NewGuest(Server));
         foreach (var player in new[] { ann, ben, ben })
@@ -54,7 +54,7 @@ public class ApiTests : ServerTest
     }
 
     [Fact]
-    public async Task What_was_refused_is_not_done_later_unless_the_caller_was_not_known()
+    public async Task Retrying_a_refused_request_is_refused_again_unless_its_token_was_invalid()
     {
         var player = await GameClient.NewGuest(Server);
         await player.Play();
@@ -68,7 +68,7 @@ public class ApiTests : ServerTest
     }
 
     [Fact]
-    public async Task Any_path_can_be_broken()
+    public async Task Faults_can_be_injected_into_a_single_endpoint()
     {
         var client = await GameClient.NewGuest(Server);
         Server.Faults.Next("profile/info", Fault.Fail, Fault.Garbage, Fault.Answer("""{"success": true}"""));
@@ -90,7 +90,7 @@ public class ApiTests : ServerTest
     [InlineData("http://0.0.0.0:0")]
     [InlineData("http://example.com:80")]
     [InlineData("https://127.0.0.1:0")]
-    public async Task It_answers_on_this_machine_only(string address) =>
+    public async Task The_server_accepts_only_http_loopback_addresses(string address) =>
         await Assert.ThrowsAsync<ArgumentException>(() => GameServer.StartAsync(new() { DataFolder = "unused", Address = new(address) }));
 
     [Theory]
@@ -103,7 +103,7 @@ public class ApiTests : ServerTest
     [InlineData("example.com:80", "http://example.com:80", false)]
     [InlineData("127.0.0.1.example.com", null, false)]
     [InlineData("xn--", null, false)]
-    public async Task Web_pages_of_others_get_no_answer(string host, string? origin, bool isAnswered)
+    public async Task Requests_with_a_foreign_host_or_origin_are_forbidden(string host, string? origin, bool isAnswered)
     {
         using var http = new HttpClient();
         var request = new HttpRequestMessage(HttpMethod.Post, new Uri(Server.Address, "profile/create"));
@@ -119,7 +119,7 @@ public class ApiTests : ServerTest
     [Theory]
     [InlineData("choice=%00", 1)]
     [InlineData("choice=pay", 1_001)]
-    public async Task A_broken_form_is_refused(string form, int keyLength)
+    public async Task Forms_with_invalid_values_or_overlong_keys_are_refused(string form, int keyLength)
     {
         using var http = new HttpClient();
         http.DefaultRequestHeaders.Add("Idempotency-Key", new string('1', keyLength));
@@ -130,7 +130,7 @@ public class ApiTests : ServerTest
     [Theory]
     [InlineData("server.db.damaged", 0b111_000_000)]
     [InlineData("letter.txt", 0b111_101_101)]
-    public async Task The_data_are_closed_to_other_users_and_their_folder_too_unless_other_things_lie_in_it(string file, int rights)
+    public async Task Data_files_are_private_and_so_is_their_folder_unless_it_contains_other_files(string file, int rights)
     {
         if (OperatingSystem.IsWindows())
             return;
@@ -147,5 +147,5 @@ public class ApiTests : ServerTest
 
     // The base class disposes it again.
     [Fact(Timeout = 10_000)]
-    public async Task It_can_be_ended_twice() => await Server.DisposeAsync();
+    public async Task The_server_can_be_disposed_twice() => await Server.DisposeAsync();
 }

@@ -7,7 +7,7 @@ public class ClockTests : ServerTest
     [Theory]
     [InlineData(13)]
     [InlineData(365 * 24)]
-    public async Task A_clock_that_was_ahead_by_hours_or_a_year_closes_nothing(int hours)
+    public async Task Cooldowns_and_payments_recover_after_the_clock_was_ahead(int hours)
     {
         var player = await GameClient.NewGuest(Server);
         await player.Play();

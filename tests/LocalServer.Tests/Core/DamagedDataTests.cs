@@ -7,7 +7,7 @@ public class DamagedDataTests : ServerTest
     [InlineData("cut short")]
     [InlineData("overwritten")]
     [InlineData("deleted")]
-    public async Task Players_keep_what_they_have_although_the_database_is_damaged(string damage)
+    public async Task A_damaged_or_deleted_database_is_restored_from_its_backup(string damage)
     {
         var player = await GameClient.NewGuest(Server);
         Give(player, "Cash", 50_00);
@@ -32,7 +32,7 @@ public class DamagedDataTests : ServerTest
     }
 
     [Fact]
-    public async Task A_player_who_does_nothing_needs_no_new_copy()
+    public async Task An_idle_player_causes_no_new_backup()
     {
         var player = await GameClient.NewGuest(Server);
         await Report();
@@ -53,7 +53,7 @@ public class DamagedDataTests : ServerTest
     }
 
     [Fact]
-    public async Task A_clock_that_was_ahead_keeps_no_copy_back()
+    public async Task Backups_continue_after_the_clock_was_set_back()
     {
         var player = await GameClient.NewGuest(Server);
         Time.Advance(TimeSpan.FromMinutes(10));
@@ -65,7 +65,7 @@ public class DamagedDataTests : ServerTest
     }
 
     [Fact]
-    public async Task A_copy_that_fails_leaves_nothing_on_the_disk()
+    public async Task A_failed_backup_leaves_no_temporary_file()
     {
         Directory.CreateDirectory($"{DataFile}.copy");
         Time.Advance(TimeSpan.FromMinutes(1));
@@ -75,7 +75,7 @@ public class DamagedDataTests : ServerTest
     }
 
     [Fact]
-    public async Task Damage_without_a_copy_is_said_and_ends_no_start()
+    public async Task The_server_starts_with_empty_data_if_database_and_backup_are_damaged()
     {
         await Restart(await GameClient.NewGuest(Server), () =>
         {
@@ -88,7 +88,7 @@ public class DamagedDataTests : ServerTest
     }
 
     [Fact]
-    public async Task Data_that_cannot_be_written_gets_one_clear_sentence()
+    public async Task An_unwritable_database_is_reported_with_its_folder()
     {
         var folder = NewFolder();
         Directory.CreateDirectory(Path.Combine(folder, "server.db"));

@@ -21,7 +21,7 @@ public class FuzzTests : ServerTest
         """;
 
     [Fact]
-    public async Task Whatever_is_asked_is_done_or_refused()
+    public async Task Invalid_values_never_cause_a_server_error()
     {
         var player = await GameClient.NewGuest(Server);
         await player.Play();

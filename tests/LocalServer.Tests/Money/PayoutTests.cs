@@ -18,7 +18,7 @@ public class PayoutTests : ServerTest
     }
 
     [Fact]
-    public async Task Payouts_at_the_same_time_add_up_although_each_is_sent_twice()
+    public async Task Concurrent_payouts_never_exceed_the_balance_or_pay_a_request_twice()
     {
         var player = await PlayerWithCash(33_33);
         var payout = new
@@ -40,7 +40,7 @@ public class PayoutTests : ServerTest
     [InlineData(20.01, "balance_low")]
     [InlineData(1e20, "bad_request")]
     [InlineData(-5, "bad_request")]
-    public async Task Only_winnings_from_the_smallest_amount_on_are_paid_out(double amount, string refusal)
+    public async Task Payouts_below_the_minimum_or_above_the_winnings_are_refused(double amount, string refusal)
     {
         var player = await PlayerWithCash(20_00);
 

@@ -32,7 +32,7 @@ public class OnboardingFlowTests : ServerTest
     }
 
     [Fact]
-    public async Task Who_played_before_there_was_an_onboarding_is_past_it()
+    public async Task Players_from_before_the_onboarding_existed_have_completed_it()
     {
         _hasOnboarding = false;
         await Restart(new(Server));
@@ -51,7 +51,7 @@ public class OnboardingFlowTests : ServerTest
     [InlineData("tutorial-game", "blocks", 141_670, 70_000, 130_000)]
     [InlineData("tutorial-game", "match3", 2_400, 300, 1_100)]
     [InlineData("fake-game", "blocks", 30_000, 15_000, 32_000)]
-    public async Task A_first_game_pays_every_place_what_it_shows_among_rivals_nearly_as_good(
+    public async Task An_onboarding_game_pays_the_prize_it_shows_and_has_rivals_of_similar_skill(
         string path, string game, uint score, int lowest, int highest)
     {
         var rivals = new List<long>();

@@ -10,7 +10,7 @@ public class WebPagesTests : ServerTest
     [InlineData("terms")]
     [InlineData("legal")]
     [InlineData("review")]
-    public async Task Everybody_can_read_them_in_all_languages(string page)
+    public async Task Web_pages_are_available_in_all_languages_without_signing_in(string page)
     {
         var html = await new GameClient(Server).Page(page);
 

@@ -5,7 +5,7 @@ namespace LocalServer.Tests.Rewards;
 public class GiftTests : ServerTest
 {
     [Fact]
-    public async Task A_week_of_daily_bonuses_ends_in_the_next_week()
+    public async Task Daily_bonuses_repeat_after_seven_days()
     {
         var player = await GameClient.NewGuest(Server);
         var week = await State();

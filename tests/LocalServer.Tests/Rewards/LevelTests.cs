@@ -28,7 +28,7 @@ public class LevelTests : ServerTest
     }
 
     [Fact]
-    public async Task A_won_avatar_can_be_worn_by_who_won_it()
+    public async Task An_avatar_can_be_used_only_by_the_player_who_won_it()
     {
         var (ann, ben) = (await GameClient.NewGuest(Server), await GameClient.NewGuest(Server));
         for (var game = 0; game < 8; game++)

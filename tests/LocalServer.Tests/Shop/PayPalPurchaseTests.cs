@@ -7,7 +7,7 @@ public class PayPalPurchaseTests : ServerTest
     const string WayBack = "http://127.0.0.1:4321/secret/";
 
     [Fact]
-    public async Task A_paid_order_is_credited_once_whatever_is_lost_repeated_or_restarted()
+    public async Task A_paid_order_is_credited_once_despite_lost_responses_retries_and_restarts()
     {
         var player = await GameClient.NewGuest(Server);
         Server.Faults.Next("paypal/purchase-shop-item", Fault.LoseReply);
@@ -60,7 +60,7 @@ public class PayPalPurchaseTests : ServerTest
     }
 
     [Fact]
-    public async Task A_pack_that_is_sold_once_is_paid_once_though_ordered_twice()
+    public async Task A_one_time_pack_that_was_ordered_twice_is_paid_only_once()
     {
         var player = await GameClient.NewGuest(Server);
         var (first, second) = (await Order(player, "tokens_2"), await Order(player, "tokens_2"));
@@ -75,7 +75,7 @@ public class PayPalPurchaseTests : ServerTest
     }
 
     [Fact]
-    public async Task Nobody_gets_tokens_for_another_players_order()
+    public async Task An_order_of_another_player_cannot_be_validated()
     {
         var (ann, ben) = (await GameClient.NewGuest(Server), await GameClient.NewGuest(Server));
         var order = await Order(ann, "tokens_5");
@@ -91,7 +91,7 @@ public class PayPalPurchaseTests : ServerTest
     [InlineData("http://127.0.0.1.example.com/", false)]
     [InlineData("javascript:alert(1)//127.0.0.1/", false)]
     [InlineData("//127.0.0.1/", false)]
-    public async Task The_page_tells_a_game_on_this_machine_only_and_only_of_an_order_that_is_over(string address, bool isTold)
+    public async Task The_order_page_notifies_only_local_return_URLs_and_only_of_finished_orders(string address, bool isTold)
     {
         var player = await GameClient.NewGuest(Server);
         var order = await player.Post("paypal/purchase-shop-item", new { item_id = "tokens_5" });

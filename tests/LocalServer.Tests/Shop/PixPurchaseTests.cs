@@ -5,7 +5,7 @@ namespace LocalServer.Tests.Shop;
 public class PixPurchaseTests : ServerTest
 {
     [Fact]
-    public async Task A_payment_begins_when_the_code_was_seen_and_arrives_without_being_asked_for()
+    public async Task A_payment_starts_after_its_code_was_shown_and_is_credited_without_polling()
     {
         var player = await GameClient.NewGuest(Server);
         var order = await Order(player, "tokens_10");
@@ -35,7 +35,7 @@ public class PixPurchaseTests : ServerTest
     }
 
     [Fact]
-    public async Task A_question_that_arrives_twice_pays_for_no_code()
+    public async Task Repeating_an_earlier_status_request_does_not_start_the_payment()
     {
         var player = await GameClient.NewGuest(Server);
         var order = await Order(player, "tokens_10");

@@ -10,7 +10,7 @@ public class StorePurchaseTests : ServerTest
     [InlineData("google-play-purchase")]
     [InlineData("app-store-purchase")]
     [InlineData("debug-purchase")]
-    public async Task Each_transaction_of_a_store_counts_once_even_when_its_buyer_is_gone(string path)
+    public async Task A_store_transaction_is_credited_once_even_after_its_buyer_was_deleted(string path)
     {
         var player = await GameClient.NewGuest(Server);
         var products = (await player.Post("shop/list")).EnumerateArray().First(pack => pack.GetProperty("id").GetString() == "tokens_5");
@@ -31,7 +31,7 @@ public class StorePurchaseTests : ServerTest
     }
 
     [Fact]
-    public async Task A_pack_that_is_sold_once_is_sold_once_in_all_stores_together()
+    public async Task A_one_time_pack_can_be_bought_only_once_across_all_stores()
     {
         var player = await GameClient.NewGuest(Server);
         await player.Post("shop/iap/google-play-purchase", Purchase(1));

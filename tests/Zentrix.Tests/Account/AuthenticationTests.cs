@@ -41,7 +41,7 @@ public sealed class AuthenticationTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void An_account_takes_the_place_of_the_guest_who_is_removed_if_possible(bool isPossible)
+    public void Signing_in_to_an_account_replaces_the_guest_and_removes_it_if_possible(bool isPossible)
     {
         var account = CreateAccount();
         var guest = SignIn();
@@ -87,7 +87,7 @@ public sealed class AuthenticationTests : IDisposable
     }
 
     [Fact]
-    public void An_identity_that_the_server_lost_gives_way_to_a_guest_but_a_new_one_does_not()
+    public void Only_an_identity_stored_by_an_earlier_start_is_replaced_by_a_new_guest()
     {
         var guest = SignIn();
         Assert.False(_authentication.TryForgetStoredIdentity());

@@ -21,7 +21,7 @@ public sealed class BlockedAccountTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_player_is_told_once_within_minutes_or_when_a_game_ends(bool plays)
+    public void A_blocked_player_is_informed_once_and_never_during_a_game(bool plays)
     {
         using var blocked = new BlockedAccount(_page.Session);
         _game.Advance(minutes: 4);
@@ -39,7 +39,7 @@ public sealed class BlockedAccountTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_is_told_after_leaving()
+    public void Disposing_the_check_for_blocked_accounts_stops_it()
     {
         using (new BlockedAccount(_page.Session))
         {

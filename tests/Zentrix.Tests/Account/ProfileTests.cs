@@ -25,7 +25,7 @@ public sealed class ProfileTests : IDisposable
     PlayerState Player => _page.Session.Player;
 
     [Fact]
-    public void A_load_that_failed_halfway_leaves_nothing_double()
+    public void Retrying_a_partly_failed_profile_load_duplicates_nothing()
     {
         var info = Fault.Answer("""
             {"success": true, "result": {
@@ -49,7 +49,7 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void A_guest_becomes_an_account_and_changes_it()
+    public void A_guest_can_bind_an_email_and_change_password_and_name_despite_lost_replies()
     {
         Load();
         Assert.Equal(Outcome.Refused, Await(_profile.BindEmailAsync("ann at home")));
@@ -79,7 +79,7 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void A_name_and_a_face_whose_answers_got_lost_are_soon_seen()
+    public void A_changed_name_and_avatar_appear_soon_even_if_the_replies_were_lost()
     {
         Load();
         var face = _page.Session.Avatars.Free[3];
@@ -102,7 +102,7 @@ public sealed class ProfileTests : IDisposable
     [InlineData("ana@-example.com", false)]
     [InlineData("ana@example", false)]
     [InlineData("Ana <ana@example.com>", false)]
-    public void Forms_and_server_take_the_same_addresses(string email, bool isRight)
+    public void Client_and_server_accept_the_same_email_addresses(string email, bool isRight)
     {
         Assert.Equal(isRight, EmailAddress.IsValid(email));
         var answer = _page.Session.Server.RequestAsync("profile/bind-email", new { email });
@@ -110,7 +110,7 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void An_old_answer_hides_nothing_that_came_after_it()
+    public void An_outdated_reply_doesnt_overwrite_a_newer_balance()
     {
         Load();
         var (line, isAnswered) = (new TaskCompletionSource(), false);
@@ -136,7 +136,7 @@ public sealed class ProfileTests : IDisposable
     [InlineData(1, 0)]
     [InlineData(3, 0)]
     [InlineData(0, 2)]
-    public void Prizes_that_are_claimed_side_by_side_are_reported_each_for_itself(int repliesLost, int minutesWithoutReply)
+    public void Concurrent_prize_claims_are_reported_separately_to_analytics(int repliesLost, int minutesWithoutReply)
     {
         Load();
         var gems = _page.Session.Wallet.Gems.Value;

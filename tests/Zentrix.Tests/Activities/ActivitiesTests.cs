@@ -29,7 +29,7 @@ public sealed class ActivitiesTests : IDisposable
     }
 
     [Fact]
-    public void What_ended_while_the_player_was_away_is_shown_until_it_has_been_read()
+    public void New_results_are_announced_only_in_the_menu_and_stay_unseen_until_confirmed()
     {
         AddRoom("old", ParticipationState.Claimed);
         var room = AddRoom("new", ParticipationState.InProgress);
@@ -68,7 +68,7 @@ public sealed class ActivitiesTests : IDisposable
     }
 
     [Fact]
-    public void A_result_that_was_seen_is_no_news_after_a_restart_however_slow_the_server_is()
+    public void A_seen_result_stays_seen_after_restarts_and_outdated_replies()
     {
         var room = AddRoom("won", ParticipationState.Results);
         _activities.MarkSeen("won");
@@ -83,7 +83,7 @@ public sealed class ActivitiesTests : IDisposable
     }
 
     [Fact]
-    public void A_game_that_ended_only_by_a_clock_ahead_is_told_once_when_it_ends()
+    public void A_result_is_withdrawn_if_its_game_turns_out_to_be_still_running()
     {
         var room = AddRoom("early", ParticipationState.InProgress);
         Change(room, ParticipationState.Results);
@@ -94,7 +94,7 @@ public sealed class ActivitiesTests : IDisposable
     }
 
     [Fact]
-    public void A_challenge_that_was_claimed_before_the_start_leaves_its_place_in_the_menu_to_the_next_one()
+    public void A_challenge_claimed_before_the_start_is_no_longer_shown_in_the_menu()
     {
         _activities.Dispose();
         // After a crash, the saved file still lists it as running.
@@ -111,7 +111,7 @@ public sealed class ActivitiesTests : IDisposable
     }
 
     [Fact]
-    public void Scores_from_before_the_best_ones_were_kept_count_among_them()
+    public void Best_scores_are_restored_from_rooms_and_best_score_leaderboards()
     {
         AddRoom("good", ParticipationState.Claimed).OwnBestScore = 900_000;
         AddRoom("bad", ParticipationState.Claimed).OwnBestScore = 5_000;
@@ -160,7 +160,7 @@ public sealed class ActivitiesTests : IDisposable
     }
 
     [Fact]
-    public void What_a_game_comes_before_is_told_after_it()
+    public void Results_that_a_game_interrupts_are_shown_after_it()
     {
         AddRoom("won", ParticipationState.Results);
         var board = TestRooms.Challenge(PrizeCurrency.Gems, players: 9, ownPlace: 4, TimeSpan.FromHours(-1));
@@ -185,7 +185,7 @@ public sealed class ActivitiesTests : IDisposable
     }
 
     [Fact]
-    public void Prizes_are_claimed_after_the_start_and_results_are_no_news_once_they_are_looked_at()
+    public void Prizes_are_claimed_after_startup_and_viewed_results_are_no_longer_unseen()
     {
         var hasClaimed = false;
         AddRoom("won", ParticipationState.Results);
@@ -219,7 +219,7 @@ public sealed class ActivitiesTests : IDisposable
     }
 
     [Fact]
-    public void Results_that_nobody_can_look_at_any_more_are_forgotten()
+    public void Stored_activities_are_dropped_once_their_rooms_no_longer_exist()
     {
         AddRoom("old", ParticipationState.Results);
         AddRoom("new", ParticipationState.Results);

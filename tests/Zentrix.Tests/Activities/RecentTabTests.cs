@@ -12,7 +12,7 @@ namespace Zentrix.Tests.Activities;
 public sealed class RecentTabTests
 {
     [Fact]
-    public void Finished_games_show_once_when_the_player_asks_for_them_and_that_is_remembered()
+    public void Finished_games_are_hidden_until_the_player_shows_them_and_the_choice_is_saved()
     {
         using var page = new TestSession();
         using (var tab = new Tab(page))
@@ -60,7 +60,7 @@ public sealed class RecentTabTests
     }
 
     [Fact]
-    public void Games_have_the_date_of_the_players_clock_of_then_and_challenges_their_own()
+    public void Games_show_their_local_date_with_daylight_saving_and_challenges_the_UTC_date()
     {
         using var page = new TestSession();
         page.Game.Time.Zone = TimeZoneInfo.CreateCustomTimeZone("Here", TimeSpan.FromHours(-5), "", "", "", [TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(

@@ -23,7 +23,7 @@ public sealed class ResultScreensTests
     [Theory]
     [InlineData("Close", false)]
     [InlineData("See leaderboard", true)]
-    public async Task A_finished_challenge_leads_to_its_ranking_when_the_player_wants_that(string button, bool expected)
+    public async Task The_completed_challenge_popup_leads_to_the_leaderboard_only_on_request(string button, bool expected)
     {
         using var page = new TestSession();
         var screen = page.Session.Open(ExampleOfChallenge());

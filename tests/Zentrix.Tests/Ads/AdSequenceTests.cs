@@ -43,7 +43,7 @@ public sealed class AdSequenceTests : IDisposable
     }
 
     [Fact]
-    public void A_row_survives_everything_that_can_go_wrong()
+    public void An_ad_sequence_continues_after_skipped_failed_and_uncounted_ads()
     {
         Run("ads nofill");
         var row = _ads.WatchAsync(new("gift", Rewarded, 2, RetryAllowed: true), "ads_gift");
@@ -78,7 +78,7 @@ public sealed class AdSequenceTests : IDisposable
     }
 
     [Fact]
-    public void Analytics_hears_of_each_step_whose_advertisement_it_was()
+    public void Every_analytics_event_of_an_ad_contains_its_placement()
     {
         Run("ads nofill");
         _ads.WatchAsync(new(null, Interstitial, 1, RetryAllowed: false), "tournament_after_game");
@@ -107,7 +107,7 @@ public sealed class AdSequenceTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Whoever_waits_too_long_may_leave(bool retryAllowed)
+    public void Players_can_leave_the_ad_screen_after_waiting_too_long(bool retryAllowed)
     {
         Run("ads nofill");
         var row = _ads.WatchAsync(new(null, Rewarded, 1, retryAllowed), "ads_gift");
@@ -127,7 +127,7 @@ public sealed class AdSequenceTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Only_a_button_gives_up_after_a_video_that_was_closed_early(bool retryAllowed)
+    public void A_skipped_ad_can_be_retried_if_allowed_and_taps_outside_dont_give_up(bool retryAllowed)
     {
         var row = _ads.WatchAsync(new(null, Rewarded, 1, retryAllowed), "ads_gift");
         Until(IsAdOpen);
@@ -142,7 +142,7 @@ public sealed class AdSequenceTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_to_watch_shows_nothing()
+    public void An_empty_ad_sequence_opens_no_screen()
     {
         Assert.Equal(0u, _online.Await(_ads.WatchAsync(new(null, Rewarded, 0, true), "ads_gift")));
         Assert.Null(_page.Root.Find<AdSequenceScreen>());

@@ -28,7 +28,7 @@ public sealed class AdvertisementServiceTests : IDisposable
     }
 
     [Fact]
-    public void One_is_shown_at_a_time_and_each_caller_hears_of_its_own()
+    public void Only_one_ad_is_shown_at_a_time_and_each_caller_gets_its_own_result()
     {
         Show(Rewarded);
         Assert.Equal(Fail, Last.ShowStatus);
@@ -52,7 +52,7 @@ public sealed class AdvertisementServiceTests : IDisposable
     }
 
     [Fact]
-    public void Without_any_advertisement_it_asks_ever_more_seldom()
+    public void Failed_ad_loads_are_retried_with_exponential_backoff()
     {
         var failures = new List<double>();
         void Note(string message, string stack, LogLevel level)

@@ -12,7 +12,7 @@ public sealed class BrowserScreenTests : IDisposable
     public void Dispose() => _page.Dispose();
 
     [Fact]
-    public void The_game_waits_until_the_player_is_done()
+    public void The_browser_screen_stays_open_until_the_player_confirms()
     {
         var closedByPlayer = Open("https://pay.test/checkout?order=7").Answer;
         _page.Game.Run(1);
@@ -27,7 +27,7 @@ public sealed class BrowserScreenTests : IDisposable
     }
 
     [Fact]
-    public void The_page_tells_the_game_with_a_link()
+    public void Requests_to_the_return_url_reach_the_game_as_deep_links()
     {
         Open("https://pay.test/checkout");
         var wayBack = new Uri(HttpUtility.ParseQueryString(new Uri(_page.Game.Device.OpenedAddresses[0]).Query)["return_url"]!);

@@ -40,7 +40,7 @@ public sealed class ConfigurationTests : IDisposable
     }
 
     [Fact]
-    public void Without_one_there_is_no_start_but_later_the_last_one_stays()
+    public void A_failed_first_load_throws_and_later_failures_keep_the_last_configuration()
     {
         _game.Faults.Next("config/global", Fault.Answer("{}"));
         Assert.Throws<ApiResonseException>(Load);
@@ -54,7 +54,7 @@ public sealed class ConfigurationTests : IDisposable
     }
 
     [Fact]
-    public void What_the_server_leaves_out_stays_empty()
+    public void Settings_missing_from_the_reply_get_default_values()
     {
         Load("""
             "default": {"ad": {"before_game": {"type": "Rewarded"}, "after_game": {"type": "banner"}}},
@@ -69,7 +69,7 @@ public sealed class ConfigurationTests : IDisposable
     }
 
     [Fact]
-    public void A_player_gets_the_settings_of_known_groups_only()
+    public void Players_in_unknown_test_groups_get_the_default_settings()
     {
         Load("""
             "default": {"tournament": {"ids": ["everybody"]}},

@@ -23,21 +23,21 @@ public sealed class DevToursTests : IDisposable
     [InlineData("Challenges", "Challenges are on")]
     [InlineData("Rounds", "Stage 1")]
     [InlineData("VariantB", "Combo")]
-    public void Each_begins(string tour, string text)
+    public void Each_tour_starts(string tour, string text)
     {
         DeveloperConsole.Run($"command Tour {tour}");
         _online.WaitUntil(() => _online.Game.Sees(text));
     }
 
     [Fact]
-    public void The_second_first_game_pays_cash()
+    public void The_FakeGame_tour_ends_with_cash_prizes()
     {
         DeveloperConsole.Run("command Tour FakeGame");
         _online.ClickThrough(() => new[] { "3.30", "3.20", "3.10" }.Any(_online.Game.Sees));
     }
 
     [Fact]
-    public void Another_first_hour_leads_through_two_tournaments_to_a_new_level()
+    public void Onboarding_variant_B_leads_through_two_tournaments_to_a_new_level()
     {
         DeveloperConsole.Run("command Tour VariantB");
         Walk(() => Sees("Level up!"));

@@ -12,6 +12,6 @@ public sealed class GameTypeTests
     [InlineData("Match-3", "Match3")]
     [InlineData("Chess", "None")]
     [InlineData("", "None")]
-    public void A_game_is_found_by_its_name_or_else_by_what_it_contains(string text, string game) =>
+    public void Find_matches_the_name_or_a_keyword_and_returns_None_otherwise(string text, string game) =>
         Assert.Equal(game, GameType.Find(text).Name);
 }

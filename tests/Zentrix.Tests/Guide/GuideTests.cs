@@ -7,7 +7,7 @@ namespace Zentrix.Tests.Guide;
 public sealed class GuideTests
 {
     [Fact]
-    public void Its_example_stands_there_as_it_works_here()
+    public void The_example_in_the_architecture_guide_works_as_printed()
     {
         var root = TestSession.FindRoot();
         var example = File.ReadAllText(Path.Combine(root, "tests", "Zentrix.Tests", "Guide", "SecondChanceScreen.cs"));

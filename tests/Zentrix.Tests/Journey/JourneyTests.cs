@@ -21,7 +21,7 @@ public sealed class JourneyTests : IDisposable
     Headless Game => _online.Game;
 
     [Fact]
-    public void From_the_first_start_to_a_prize_and_through_a_restart()
+    public void A_new_player_wins_a_prize_and_keeps_it_after_a_restart()
     {
         Start();
         Game.Tap("Blocks");

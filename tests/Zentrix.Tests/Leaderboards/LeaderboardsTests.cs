@@ -58,7 +58,7 @@ public sealed class LeaderboardsTests : IDisposable
     }
 
     [Fact]
-    public void The_menu_shows_newcomers_a_challenge_that_is_open_and_then_the_one_that_they_play_for()
+    public void The_menu_shows_newcomers_an_open_challenge_and_later_the_one_they_are_ranked_in()
     {
         // All periods begin on that Monday.
         _online.Game.Time.UtcNow = new(2030, 1, 7, 12, 0, 0, TimeSpan.Zero);
@@ -74,7 +74,7 @@ public sealed class LeaderboardsTests : IDisposable
     }
 
     [Fact]
-    public void A_clock_that_ended_the_day_too_early_costs_no_prize_and_brings_none_twice()
+    public void A_clock_set_ahead_neither_loses_nor_duplicates_the_daily_prize()
     {
         Play(score: 1000);
         Open();
@@ -98,7 +98,7 @@ public sealed class LeaderboardsTests : IDisposable
     }
 
     [Fact]
-    public void Long_rankings_come_whole_with_their_prizes_and_are_kept()
+    public void Long_rankings_are_loaded_in_pages_and_final_ones_are_cached()
     {
         Answer("list", """
             [{"id": "cup", "type": "normal", "state": "active", "game_types": ["Blocks"], "sub_type": "SOFT", "rewards": [
@@ -132,7 +132,7 @@ public sealed class LeaderboardsTests : IDisposable
     }
 
     [Fact]
-    public void One_bad_leaderboard_costs_the_player_none_of_the_others()
+    public void Invalid_leaderboards_are_skipped_without_losing_the_others()
     {
         Answer("list", """
             [{"id": "strange", "type": "team", "state": "frozen"}, {"id": "gone"}, {"id": "endless"}, {"id": "fine", "type": 1, "state": 3}]

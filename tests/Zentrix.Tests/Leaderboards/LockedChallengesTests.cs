@@ -11,7 +11,7 @@ public sealed class LockedChallengesTests
     [InlineData(PrizeCurrency.Cash, 0, 1, false)]
     [InlineData(PrizeCurrency.Cash, 4, 0, false)]
     [InlineData(PrizeCurrency.Gems, 0, 0, false)]
-    public void Challenges_about_money_open_for_good_with_the_first_entry_paid_in_money(PrizeCurrency type, int place, double entryPaid, bool expected)
+    public void Cash_challenges_stay_open_once_unlocked_by_a_rank_or_a_cash_tournament(PrizeCurrency type, int place, double entryPaid, bool expected)
     {
         using var page = new TestSession();
         var tournaments = TestLeaderboards.NewTournaments(page);

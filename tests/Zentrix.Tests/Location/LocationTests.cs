@@ -28,7 +28,7 @@ public sealed class LocationTests : IDisposable
     }
 
     [Fact]
-    public void A_player_in_the_wrong_place_goes_on_as_soon_as_they_are_elsewhere()
+    public void A_blocked_player_can_continue_once_the_location_is_allowed()
     {
         _game.Faults.Next(ByIp, Blacklisted, Blacklisted);
         var allowed = _gate.WaitUntilIpAllowedAsync("test");
@@ -91,7 +91,7 @@ public sealed class LocationTests : IDisposable
     }
 
     [Fact]
-    public void Who_comes_back_during_a_game_is_checked_after_it()
+    public void Returning_to_the_window_during_a_game_rechecks_the_location_after_it()
     {
         _gate.RecheckOnFocus();
         using (_page.Services.Enter(AppState.Game)) Return();
@@ -115,7 +115,7 @@ public sealed class LocationTests : IDisposable
     }
 
     [Fact]
-    public void What_the_server_fails_at_can_be_tried_again_but_not_with_an_identity_that_it_refuses()
+    public void A_failed_location_check_can_be_retried_unless_the_token_is_rejected()
     {
         _game.Faults.Next(ByPosition, Fault.Answer("{}"));
         var answer = _gate.IsDeviceLocationAllowedAsync("test");

@@ -29,7 +29,7 @@ public sealed class KitTests
     }
 
     [Fact]
-    public void Forms_page()
+    public void Form_controls_support_keyboard_clipboard_errors_and_choices()
     {
         using var page = new TestSession();
         var (name, mail, feedback) = (FormField("RateUs.Feedback.Placeholder"), FormField("RateUs.Feedback.Placeholder"), FormField("RateUs.Feedback.Placeholder", lines: 3));

@@ -11,7 +11,7 @@ public sealed class LocalizedTextTests : IDisposable
     readonly Label _label = Kit.Term("Levels.Title", Styles.Body, 7);
 
     [Fact]
-    public void A_label_says_one_term_at_a_time_in_every_language()
+    public void A_label_shows_its_latest_term_and_follows_the_language()
     {
         Assert.Equal("Level 7", _label.Text);
         Translations.Language = "Russian";
@@ -28,7 +28,7 @@ public sealed class LocalizedTextTests : IDisposable
     }
 
     [Fact]
-    public void It_stops_when_it_is_given_another_text_or_goes()
+    public void A_label_with_plain_text_or_a_destroyed_one_ignores_language_changes()
     {
         _label.Text = "7";
         Translations.Language = "Russian";
@@ -46,7 +46,7 @@ public sealed class LocalizedTextTests : IDisposable
     }
 
     [Fact]
-    public void What_has_no_text_stays_as_it_is() => Assert.Equal("Cup {of} 2", _label.SetTerm("Cup {of} 2", 7).Text);
+    public void An_unknown_term_is_shown_unchanged() => Assert.Equal("Cup {of} 2", _label.SetTerm("Cup {of} 2", 7).Text);
 
     public void Dispose() => _page.Dispose();
 }

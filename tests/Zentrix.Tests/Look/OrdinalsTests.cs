@@ -5,7 +5,7 @@ namespace Zentrix.Tests.Look;
 public sealed class OrdinalsTests
 {
     [Fact]
-    public void Places_are_counted_as_people_do()
+    public void English_ordinals_have_the_right_suffix()
     {
         using var page = new TestSession();
         uint[] places = [1, 2, 3, 4, 11, 12, 13, 21, 22, 23, 101, 111, 112];

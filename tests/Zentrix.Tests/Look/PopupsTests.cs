@@ -54,7 +54,7 @@ public sealed class PopupsTests
     }
 
     [Fact]
-    public void What_is_being_written_in_a_popup_outlives_a_press_beside_it()
+    public void A_tap_outside_a_popup_that_ends_text_input_doesnt_close_it()
     {
         using var page = new TestSession();
         var popup = page.Session.Open(new RateUsFeedbackScreen(2, page.Session));

@@ -12,7 +12,7 @@ namespace Zentrix.Tests.Menu;
 public sealed class AppBarTests
 {
     [Fact]
-    public void It_follows_the_balances_and_tells_the_exact_gems_until_the_next_press()
+    public void The_bar_shows_current_balances_and_a_tap_reveals_the_exact_gems()
     {
         using var page = new TestSession();
         page.Services.PlayerAvatar.Value = TestRooms.Avatar(1);
@@ -46,7 +46,7 @@ public sealed class AppBarTests
     }
 
     [Fact]
-    public void What_a_game_brings_is_counted_when_the_player_is_back_from_its_result()
+    public void Balance_and_level_changes_appear_only_after_the_loading_screen()
     {
         using var page = new TestSession();
         var progress = TestLeaderboards.NewProgress(page);

@@ -38,7 +38,7 @@ public sealed class LobbyTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_result_that_comes_is_told_and_counted_until_the_player_looks_at_it(bool isDragged)
+    public void A_new_result_shows_a_message_and_a_badge_until_the_player_views_it(bool isDragged)
     {
         using var page = new TestSession();
         var menu = Open(page);
@@ -91,7 +91,7 @@ public sealed class LobbyTests
     }
 
     [Fact]
-    public void Escape_leads_back_to_the_games_and_from_other_pages_to_the_first()
+    public void Escape_returns_to_the_main_page_and_then_closes_the_tournament_list()
     {
         using var page = new TestSession();
         var lobby = Open(page);
@@ -113,7 +113,7 @@ public sealed class LobbyTests
     }
 
     [Fact]
-    public void A_visit_to_the_gifts_is_reported_once_and_one_to_the_shop_when_something_leads_there()
+    public void Gift_views_are_reported_once_and_shop_views_only_when_opened_from_elsewhere()
     {
         using var page = new TestSession();
         var menu = Open(page).Menu;
@@ -134,7 +134,7 @@ public sealed class LobbyTests
     }
 
     [Fact]
-    public void A_tournament_that_cant_be_shown_costs_the_player_no_other()
+    public void An_invalid_tournament_doesnt_hide_the_others()
     {
         using var page = new TestSession();
         var lobby = Open(page);

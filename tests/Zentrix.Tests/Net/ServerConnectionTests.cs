@@ -21,7 +21,7 @@ public sealed class ServerConnectionTests : IDisposable
     public static TheoryData<Fault> Stalls => [Fault.Hang, Fault.HangInBody];
 
     [Fact]
-    public void What_the_server_fails_at_is_tried_three_times_five_seconds_apart()
+    public void Failed_requests_are_tried_three_times_five_seconds_apart()
     {
         _game.Faults.Next("ads/watch", Fault.Fail, Fault.LoseReply);
         var start = App.Clock.UnscaledTime;
@@ -55,7 +55,7 @@ public sealed class ServerConnectionTests : IDisposable
     [InlineData("{}", 1)]
     [InlineData("""{"success": true, "resu""", 1)]
     [InlineData("""{"success": false, "error": {"code": "sold_out"}}""", 2)]
-    public void What_got_no_answer_is_done_once_however_often_the_player_asks(string secondReply, uint timesDone)
+    public void Retries_reuse_the_idempotency_key_until_a_valid_reply_arrives(string secondReply, uint timesDone)
     {
         var key = new IdempotencyKey();
         _game.Faults.Next("ads/watch", Fault.LoseReply, Fault.LoseReply, Fault.LoseReply, Fault.Answer(secondReply));
@@ -72,7 +72,7 @@ public sealed class ServerConnectionTests : IDisposable
     }
 
     [Fact]
-    public void A_new_token_makes_no_new_wish()
+    public void A_request_repeated_after_a_token_change_takes_effect_only_once()
     {
         var key = new IdempotencyKey();
         _game.Faults.Next("ads/watch", Fault.LoseReply, Fault.LoseReply, Fault.LoseReply);
@@ -92,7 +92,7 @@ public sealed class ServerConnectionTests : IDisposable
     }
 
     [Theory, MemberData(nameof(Stalls))]
-    public void A_reply_that_stalls_ends_with_the_time_out_of_the_attempt(Fault stall)
+    public void A_stalled_reply_times_out_and_the_request_is_retried(Fault stall)
     {
         var server = new ServerConnection(_game.Url, () => _player) { Timeout = TimeSpan.FromSeconds(0.3) };
 
@@ -104,7 +104,7 @@ public sealed class ServerConnectionTests : IDisposable
     }
 
     [Fact]
-    public void A_slow_line_gets_more_time_with_each_attempt()
+    public void Each_retry_has_a_longer_timeout()
     {
         var server = new ServerConnection(_game.Url, () => _player) { Timeout = TimeSpan.FromSeconds(0.5) };
         _game.Faults.Always("ads/watch", Fault.HoldReply(() => Task.Delay(700)));
@@ -113,7 +113,7 @@ public sealed class ServerConnectionTests : IDisposable
     }
 
     [Fact]
-    public void The_server_is_there_whatever_it_answers()
+    public void Any_reply_counts_as_a_reachable_server()
     {
         _game.Faults.Next("healthcheck", Fault.Fail);
         Assert.True(_game.Await(_server.IsReachableAsync()));
@@ -124,7 +124,7 @@ public sealed class ServerConnectionTests : IDisposable
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 0)]
-    public void A_refused_identity_matters_while_it_is_the_present_one(bool hasLeft, int timesTold)
+    public void A_rejected_token_is_reported_only_if_it_is_still_the_current_one(bool hasLeft, int timesTold)
     {
         var player = new AuthenticationData(_player.UserId, "outdated");
         var server = new ServerConnection(_game.Url, () => player);
@@ -139,7 +139,7 @@ public sealed class ServerConnectionTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_is_sent_for_nobody()
+    public void Requests_without_a_signed_in_player_throw()
     {
         var server = new ServerConnection(_game.Url, () => null);
         Assert.Throws<InvalidOperationException>(() => _game.Await(server.RequestAsync("ads/watch")));

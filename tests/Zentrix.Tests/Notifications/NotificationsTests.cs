@@ -30,7 +30,7 @@ public sealed class NotificationsTests : IDisposable
     }
 
     [Fact]
-    public void News_come_at_their_moment_also_to_a_hidden_game_and_lead_to_their_link()
+    public void Scheduled_notifications_appear_on_time_and_open_their_link_when_tapped()
     {
         var now = App.Clock.UtcNow;
         Schedule("gift", "Too early", now.AddHours(1));
@@ -60,7 +60,7 @@ public sealed class NotificationsTests : IDisposable
     }
 
     [Fact]
-    public void The_player_is_asked_once_and_again_only_when_that_is_forced()
+    public void The_notification_permission_is_requested_only_once_unless_forced()
     {
         var answers = new List<bool>();
         Assert.Equal((true, false), (_permission.IsOff.Value, _permission.WasAsked));
@@ -110,7 +110,7 @@ public sealed class NotificationsTests : IDisposable
     [InlineData("English", "Not now")]
     [InlineData("Russian", "Не сейчас")]
     [InlineData("Portuguese", "Agora não")]
-    public void The_game_asks_in_its_own_words_first(string language, string notNow)
+    public void Notifications_are_explained_once_and_turned_off_if_the_player_declines(string language, string notNow)
     {
         Translations.Language = language;
         App.Storage.Preferences.Set("PUSH_PERMISSION", true);

@@ -37,7 +37,7 @@ public sealed class WelcomePushTests : IDisposable
     [InlineData("5/1 20:30", 3600, "5/1 21:30", "5/1 22:30", "5/2 08:00")]
     [InlineData("5/1 06:10", 600, "5/1 08:00", "5/1 08:10", "5/1 08:20")]
     [InlineData("5/1 23:00", 36000, "5/2 09:00", "5/2 19:00", "5/3 08:00")]
-    public void The_chain_lets_the_player_sleep(string hidden, double delay, params string[] due)
+    public void Notifications_due_at_night_are_postponed_to_8_in_the_morning(string hidden, double delay, params string[] due)
     {
         SetTime(hidden);
         Start(delay);
@@ -50,7 +50,7 @@ public sealed class WelcomePushTests : IDisposable
     [Theory]
     [InlineData(1)]
     [InlineData(-1)]
-    public void The_morning_comes_when_the_players_clock_says_so_although_it_changes_in_that_night(int hours)
+    public void Postponing_to_the_morning_respects_a_daylight_saving_change_in_that_night(int hours)
     {
         var (change, end) = (new DateTime(2030, 5, 2), new DateTime(2030, 9, 1));
         Game.Time.Zone = TimeZoneInfo.CreateCustomTimeZone("Here", TimeSpan.Zero, "", "", "", [TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(
@@ -66,7 +66,7 @@ public sealed class WelcomePushTests : IDisposable
     }
 
     [Fact]
-    public void It_goes_on_where_the_player_came_back()
+    public void The_chain_continues_after_the_last_notification_that_was_shown_or_pressed()
     {
         Start(3600);
         Hide(0.5);
@@ -92,7 +92,7 @@ public sealed class WelcomePushTests : IDisposable
     }
 
     [Fact]
-    public void Only_those_count_that_could_be_seen()
+    public void Notifications_that_nobody_could_see_are_scheduled_again()
     {
         // The first one is delayed until the morning.
         SetTime("5/1 22:30");

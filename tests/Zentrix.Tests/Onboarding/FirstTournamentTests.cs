@@ -22,7 +22,7 @@ public sealed class FirstTournamentTests
     [Theory]
     [InlineData(TutorialStep.Completed, true)]
     [InlineData(TutorialStep.TutorialGame, false)]
-    public void Who_comes_back_and_plays_anywhere_needs_no_offer_of_a_tournament_any_more(TutorialStep step, bool isReported)
+    public void After_the_onboarding_starting_any_game_completes_the_free_tournament_offer(TutorialStep step, bool isReported)
     {
         using var page = new TestSession();
         page.Session.Player.TutorialStep.Value = step;

@@ -60,7 +60,7 @@ public sealed class OnboardingFlowTests : IDisposable
     [InlineData(true, true, Name)]
     [InlineData(false, true, Name)]
     [InlineData(false, false, Choice)]
-    public void Whoever_closes_the_window_in_the_first_game_has_played_it_unless_it_was_still_explaining_itself(bool isAsked, bool isTaught, string next)
+    public void Closing_the_first_game_counts_as_playing_it_unless_its_tutorial_was_running(bool isAsked, bool isTaught, string next)
     {
         Product.Start(new(_online.Url));
         WalkTo(Game);
@@ -102,7 +102,7 @@ public sealed class OnboardingFlowTests : IDisposable
     }
 
     [Fact]
-    public void A_first_game_that_began_without_a_line_is_ranked_among_its_own_kind()
+    public void A_first_game_started_offline_is_ranked_against_scores_of_the_same_game()
     {
         Product.Start(new(_online.Url));
         WalkTo(Choice);
@@ -118,7 +118,7 @@ public sealed class OnboardingFlowTests : IDisposable
     }
 
     [Fact]
-    public void A_server_that_keeps_no_choice_of_a_game_gets_its_score_all_the_same()
+    public void The_first_score_is_submitted_even_if_the_server_refuses_the_choice_of_game()
     {
         Product.Start(new(_online.Url));
         WalkTo(Choice);
@@ -131,7 +131,7 @@ public sealed class OnboardingFlowTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_press_on_the_tournament_in_the_light_begins_it_before_there_are_news(bool isSecond)
+    public void Tapping_the_highlighted_tournament_starts_it_before_any_other_popup_opens(bool isSecond)
     {
         var (next, others, asked) = (new TaskCompletionSource(), new TaskCompletionSource(), 0);
         _online.Faults.Always("multipass-tournament/info", Fault.HoldReply(() => ++asked <= 5 ? Task.CompletedTask : asked == 6 ? next.Task : others.Task));
@@ -165,7 +165,7 @@ public sealed class OnboardingFlowTests : IDisposable
     [InlineData("onboarding/tutorial-game/result", """{"players": []}""")]
     [InlineData("onboarding/tutorial-game/result", """{"players": [{"id": "ana", "name": "Ana", "score": 10, "reward": {"tickets": 5}}]}""")]
     [InlineData("multipass-tournament/slice", "[]")]
-    public void Nothing_that_the_server_leaves_out_keeps_the_player_from_the_menu(string path, string answer)
+    public void Incomplete_replies_dont_block_the_way_to_the_menu(string path, string answer)
     {
         _online.Faults.Always(path, Fault.Answer($$"""{"success": true, "result": {{answer}}}"""));
         Product.Start(new(_online.Url));

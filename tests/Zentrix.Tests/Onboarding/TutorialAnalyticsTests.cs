@@ -6,7 +6,7 @@ namespace Zentrix.Tests.Onboarding;
 public sealed class TutorialAnalyticsTests
 {
     [Fact]
-    public void Each_step_is_reported_as_often_as_it_tells_something()
+    public void Steps_are_reported_only_while_they_apply_and_some_of_them_only_once()
     {
         using var page = new TestSession();
         using var steps = new TutorialAnalytics(page.Session);

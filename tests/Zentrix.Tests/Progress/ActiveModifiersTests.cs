@@ -9,7 +9,7 @@ public sealed class ActiveModifiersTests : IDisposable
     readonly Headless _game = new();
 
     [Fact]
-    public void More_of_the_same_bonus_lasts_longer_and_another_takes_its_place()
+    public void The_same_modifier_extends_the_active_one_and_a_different_one_replaces_it()
     {
         using var active = new ActiveModifiers([new("medal_multiplier", 2, 600, App.Clock.UtcNow.AddHours(-1).ToUnixTimeSeconds())]);
         var over = Assert.Single(active.Modifiers);
@@ -38,7 +38,7 @@ public sealed class ActiveModifiersTests : IDisposable
     [InlineData("medal_multiplier", 1e12, 1_900_000_000, 1)]
     [InlineData("medal_multiplier", 60, long.MaxValue, 1)]
     [InlineData("unheard_of", 60, 1_900_000_000, 0)]
-    public void A_strange_bonus_keeps_nobody_out(string type, double duration, long start, int count)
+    public void Modifiers_with_extreme_or_unknown_values_cause_no_error(string type, double duration, long start, int count)
     {
         using var active = new ActiveModifiers([new(type, 2, duration, start)]);
         _game.Frame();

@@ -44,7 +44,7 @@ public sealed class LevelRoadTests
     }
 
     [Fact]
-    public void Each_claim_brings_its_level_into_sight_lets_the_reward_fly_and_only_then_goes_on()
+    public void Claiming_scrolls_to_the_level_and_waits_for_the_reward_animation()
     {
         using var online = new OnlineGame();
         using var page = new TestSession(online);
@@ -82,7 +82,7 @@ public sealed class LevelRoadTests
     }
 
     [Fact]
-    public void On_a_slow_line_each_reward_is_claimed_once_whatever_is_opened_meanwhile()
+    public void Reopening_the_screen_during_a_slow_claim_keeps_client_and_server_in_sync()
     {
         using var online = new OnlineGame();
         using var page = new TestSession(online);
@@ -111,7 +111,7 @@ public sealed class LevelRoadTests
     }
 
     [Fact]
-    public void Each_level_pays_and_the_next_can_be_claimed_though_the_server_tells_nothing_more()
+    public void Levels_can_be_claimed_in_a_row_even_if_level_and_balance_cant_be_reloaded()
     {
         using var online = new OnlineGame();
         using var page = new TestSession(online);

@@ -18,7 +18,7 @@ public sealed class PlayerProgressTests : IDisposable
     }
 
     [Fact]
-    public void Games_fill_levels_and_each_pays_once_however_often_its_answer_is_lost()
+    public void Games_raise_the_level_and_each_level_pays_once_despite_lost_replies()
     {
         _online.Await(_progress.LoadAsync());
         Assert.Equal((50, 0u, 0u), (_progress.Levels.Count, _progress.CurrentLevel.Value, _progress.CurrentExp.Value));
@@ -39,7 +39,7 @@ public sealed class PlayerProgressTests : IDisposable
     }
 
     [Fact]
-    public void The_next_level_is_claimed_for_real_after_a_claim_that_was_given_up()
+    public void After_an_abandoned_claim_the_next_one_pays_the_next_level()
     {
         _online.Await(_progress.LoadAsync());
         for (var game = 0; game < 8; game++) Play(_online, _page, _progress);
@@ -69,7 +69,7 @@ public sealed class PlayerProgressTests : IDisposable
     }
 
     [Fact]
-    public void A_refusal_is_told_before_the_player_can_go_on_however_slow_the_line_is()
+    public void A_refused_claim_can_be_retried_even_if_the_reload_is_slow()
     {
         _online.Await(_progress.LoadAsync());
         for (var game = 0; game < 5; game++) Play(_online, _page, _progress);
@@ -86,7 +86,7 @@ public sealed class PlayerProgressTests : IDisposable
     }
 
     [Fact]
-    public void What_is_claimed_stays_so_though_a_late_answer_doesn_t_know_of_it()
+    public void A_late_reply_doesnt_undo_a_claim()
     {
         _online.Await(_progress.LoadAsync());
         for (var game = 0; game < 3; game++) Play(_online, _page, _progress);

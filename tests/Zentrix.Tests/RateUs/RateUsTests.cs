@@ -33,7 +33,7 @@ public sealed class RateUsTests : IDisposable
     }
 
     [Fact]
-    public void Players_are_asked_after_a_won_tournament_and_then_after_every_five()
+    public void Players_are_asked_for_a_rating_after_a_prize_and_then_after_every_five_more()
     {
         Win(3);
         Assert.True(New(isEnabled: false).AskAsync().IsCompleted);
@@ -60,7 +60,7 @@ public sealed class RateUsTests : IDisposable
     }
 
     [Fact]
-    public void The_happy_are_thanked_and_are_never_asked_again()
+    public void A_good_rating_opens_the_review_page_and_ends_further_requests()
     {
         var answer = Rate(4);
         _page.Game.Run(1);
@@ -73,7 +73,7 @@ public sealed class RateUsTests : IDisposable
     }
 
     [Fact]
-    public void The_unhappy_tell_us_why_as_often_as_it_takes()
+    public void A_bad_rating_asks_for_feedback_that_can_be_resent_after_an_error()
     {
         var answer = Rate(2);
         _page.Game.Run(1);
@@ -97,7 +97,7 @@ public sealed class RateUsTests : IDisposable
     }
 
     [Fact]
-    public void One_question_comes_after_the_other()
+    public void The_rating_request_waits_for_the_notification_prompt()
     {
         Ask();
         Win(1);

@@ -24,7 +24,7 @@ public sealed class DailyBonusTests : IDisposable
     DailyBonus Bonus => _menu.Bonus;
 
     [Fact]
-    public void One_press_a_day_brings_a_whole_week_and_the_next_one_begins()
+    public void Daily_claims_pay_each_day_of_the_week_once_and_start_the_next_week()
     {
         _online.Await(Bonus.LoadAsync());
         for (var day = 0; day < 7; day++)
@@ -55,7 +55,7 @@ public sealed class DailyBonusTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_bonus_that_is_refused_or_late_can_be_left(bool isRefused)
+    public void The_bonus_screen_can_be_closed_after_a_refused_or_slow_claim(bool isRefused)
     {
         _online.Await(Bonus.LoadAsync());
         var told = Bonus.ShowIfNewAsync();
@@ -83,7 +83,7 @@ public sealed class DailyBonusTests : IDisposable
     [InlineData(2, true, false, "2")]
     [InlineData(2, false, true, "0")]
     [InlineData(9, true, true, "0 2 3")]
-    public void Players_with_an_address_can_have_what_they_missed(int today, bool isOpen, bool hasEmail, string open)
+    public void Only_players_with_a_confirmed_email_can_claim_missed_days(int today, bool isOpen, bool hasEmail, string open)
     {
         var next = App.Clock.UtcNow.AddHours(isOpen ? -1 : 1).ToUnixTimeSeconds();
         Bonus.Apply(new(next, today, 1, [.. Enumerable.Range(0, 4).Select(day => new DailyBonusRewardResponseData(day == 1, day == 3, day, [Gems(5)]))]));

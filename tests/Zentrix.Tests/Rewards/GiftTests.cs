@@ -69,7 +69,7 @@ public sealed class GiftTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_clock_that_was_ahead_keeps_no_gift_closed(bool isAnswerUnderWay)
+    public void Gifts_reopen_after_a_clock_that_was_ahead_is_corrected(bool isAnswerUnderWay)
     {
         var (line, isUnderWay) = (new TaskCompletionSource(), false);
         if (isAnswerUnderWay) _online.Faults.Next("gifts/list", Fault.HoldReply(() =>
@@ -93,7 +93,7 @@ public sealed class GiftTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_gift_whose_answer_is_out_of_date_flies_once_the_server_tells_the_balance_however_late(bool isRefused)
+    public void A_gift_is_animated_only_when_the_new_balance_is_known_however_late(bool isRefused)
     {
         _menu.Menu.Show(MenuTab.Gift);
         _online.Game.Run(1);
@@ -139,7 +139,7 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
-    public void What_was_claimed_stays_so_while_the_server_doesn_t_tell_how_things_stand()
+    public void Claimed_rewards_stay_claimed_even_if_their_state_cant_be_reloaded()
     {
         _online.Await(_menu.Bonus.LoadAsync());
         // The player may still have the open days from an earlier response.
@@ -180,7 +180,7 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
-    public void The_next_gift_comes_for_real_after_one_that_was_given_up()
+    public void After_an_abandoned_claim_the_next_gift_is_paid()
     {
         _menu.Menu.Show(MenuTab.Gift);
         _online.Game.Run(1);
@@ -198,7 +198,7 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
-    public void What_was_claimed_elsewhere_is_refused_and_the_player_goes_on()
+    public void A_gift_claimed_on_another_device_can_no_longer_be_claimed_here()
     {
         _menu.Menu.Show(MenuTab.Gift);
         _online.Game.Run(1);

@@ -8,7 +8,7 @@ namespace Zentrix.Tests.Rewards;
 public sealed class InventoryBonusesTests
 {
     [Theory, InEveryLanguage]
-    public void They_show_what_the_player_holds_and_for_how_long(string language)
+    public void Active_bonuses_are_shown_with_their_amount_or_remaining_time(string language)
     {
         using var page = new TestSession();
         Translations.Language = language;

@@ -17,7 +17,7 @@ public sealed class RewardFlightsTests
     [InlineData(false, "7")]
     [InlineData(true, "65")]
     [InlineData(true, "7")]
-    public void They_end_with_the_balance_of_then_even_if_the_counters_are_hidden(bool isHidden, string balance)
+    public void Reward_animations_end_at_the_latest_balance_even_if_the_counters_are_hidden(bool isHidden, string balance)
     {
         using var page = new TestSession();
         var progress = TestLeaderboards.NewProgress(page);

@@ -23,7 +23,7 @@ public sealed class AppServicesTests : IDisposable
     }
 
     [Fact]
-    public void Where_there_is_a_menu_every_error_has_a_way_back()
+    public void Errors_in_the_menu_can_always_be_dismissed()
     {
         for (var i = 0; i < 4; i++) Assert.False(AnswerError("Not now", canLeave: true));
         Assert.False(App.Lifecycle.IsQuitting);
@@ -80,7 +80,7 @@ public sealed class AppServicesTests : IDisposable
     }
 
     [Fact]
-    public void The_loading_screen_stays_until_everybody_has_let_go_and_then_a_moment_longer()
+    public void The_loading_screen_closes_shortly_after_its_last_holder_is_disposed()
     {
         var (first, second) = (_page.Services.ShowLoading(), _page.Session.ShowLoading());
         first.Dispose();

@@ -12,7 +12,7 @@ public sealed class DeepLinkTests
     [InlineData("zentrix://a://b", "a", "")]
     [InlineData("zentrix://", "", "")]
     [InlineData("", null, "")]
-    public void A_link_followed_while_the_program_runs_is_taken_apart(string link, string? target, string arguments)
+    public void Deep_links_are_parsed_into_target_and_arguments(string link, string? target, string arguments)
     {
         using var game = new Headless();
         using var links = new DeepLinks();

@@ -13,7 +13,7 @@ public sealed class NetworkSettingsTests
     [InlineData("http://127.0.0.1@play.example.com/", null)]
     [InlineData("play.example.com", null)]
     [InlineData("", null)]
-    public void Tokens_travel_encrypted_or_stay_on_this_machine(string host, string? accepted)
+    public void Only_HTTPS_and_local_server_addresses_are_accepted(string host, string? accepted)
     {
         if (accepted is null) Assert.Throws<ArgumentException>(() => new NetworkSettings { ApiHost = host });
         else Assert.Equal(accepted, new NetworkSettings { ApiHost = host }.ApiHost);

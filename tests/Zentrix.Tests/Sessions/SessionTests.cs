@@ -19,7 +19,7 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
-    public void The_server_is_asked_until_it_answers_or_the_player_has_enough()
+    public void Requests_are_retried_until_the_server_replies_or_the_player_declines()
     {
         _game.Faults.Next("profile/info", Refusal);
         Assert.Null(_game.Await(AskAsync()));
@@ -37,7 +37,7 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
-    public void One_answer_is_enough_for_all_that_failed_at_once()
+    public void One_retry_prompt_covers_all_requests_that_failed_together()
     {
         _game.Faults.Next("profile/info", Fault.Garbage, Fault.Garbage);
         Task[] asked = [AskAsync(), AskAsync()];
@@ -46,7 +46,7 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
-    public void A_question_goes_with_the_player_who_was_asked()
+    public void Disposing_the_session_closes_its_retry_prompt()
     {
         _game.Faults.Next("profile/info", Fault.Garbage);
         _ = AskAsync();
@@ -57,7 +57,7 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
-    public void Each_step_begins_again_after_a_failure_of_its_own_unless_the_player_is_unknown()
+    public void Failed_loading_steps_are_retried_separately_unless_the_token_is_rejected()
     {
         var (tries, others) = (0, 0);
         var load = _page.Session.LoadAsync(
@@ -74,7 +74,7 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
-    public void A_screen_takes_the_place_of_one_of_its_kind()
+    public void Opening_a_screen_closes_another_one_of_the_same_type()
     {
         var first = _page.Session.Open(new DeletedAccountScreen());
         var other = _page.Session.Open(new LostAccountScreen());

@@ -39,7 +39,7 @@ public sealed class WalletTests : IEventTracker
     }
 
     [Fact]
-    public void The_tokens_change_once_with_each_answer_after_all_else()
+    public void The_cash_total_changes_at_most_once_per_update_and_after_the_other_balances()
     {
         var seen = new List<(double, double, double, uint)>();
         _wallet.Cash.SubscribeToChanges(cash => seen.Add((cash, _wallet.Withdrawable.Value, _wallet.Bonus.Value, _wallet.Gems.Value)));

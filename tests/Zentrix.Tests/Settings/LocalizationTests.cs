@@ -17,7 +17,7 @@ public sealed class LocalizationTests : IDisposable
     [InlineData("Russian", "pt", "Russian")]
     [InlineData("Klingon", "pt", "English")]
     [InlineData("German", "pt", "English")]
-    public void The_first_language_is_the_player_s_last_one_or_the_system_s(string? saved, string system, string expected)
+    public void The_first_language_is_the_saved_one_or_the_systems_with_English_as_fallback(string? saved, string system, string expected)
     {
         if (saved is not null) App.Storage.Preferences.Set(Saved, saved);
         _game.Device.Language = system;
@@ -28,7 +28,7 @@ public sealed class LocalizationTests : IDisposable
     }
 
     [Fact]
-    public void A_choice_is_kept_and_the_console_knows_two_languages()
+    public void The_chosen_language_is_saved_and_the_console_accepts_only_two_languages()
     {
         using var localization = new PlayerLanguage();
 

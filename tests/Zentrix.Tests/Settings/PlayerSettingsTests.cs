@@ -9,7 +9,7 @@ public sealed class PlayerSettingsTests : IDisposable
     readonly TestSession _page = new();
 
     [Fact]
-    public void A_player_can_silence_the_game_and_it_falls_silent_when_they_go()
+    public void Players_can_mute_all_sounds_and_disposing_their_settings_stops_the_music()
     {
         App.Storage.Preferences.Set("SOUNDS_DISABLED", 1);
         var settings = new PlayerSettings(_page.Session);
@@ -24,7 +24,7 @@ public sealed class PlayerSettingsTests : IDisposable
     }
 
     [Fact]
-    public void The_device_vibrates_only_for_those_who_like_it()
+    public void Haptics_play_only_while_they_are_enabled()
     {
         var played = new List<int>();
         App.Device.Haptics.Played += played.Add;

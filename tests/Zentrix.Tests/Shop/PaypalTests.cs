@@ -29,7 +29,7 @@ public sealed class PaypalTests : IDisposable
     }
 
     [Theory, MemberData(nameof(Troubles))]
-    public void The_player_has_exactly_what_was_paid_for_and_knows(string path, bool isDone, Then then)
+    public void Players_get_exactly_what_they_paid_for_despite_failures_and_restarts(string path, bool isDone, Then then)
     {
         var before = _run.Held;
         _online.Faults.Always($"paypal/{path}", isDone ? Fault.LoseReply : Fault.Fail);
@@ -86,7 +86,7 @@ public sealed class PaypalTests : IDisposable
     [InlineData("pay", true)]
     [InlineData("cancel", false)]
     [InlineData(null, false)]
-    public void Whoever_closes_the_program_at_the_checkout_finds_the_money_at_the_next_start(string? choice, bool isPaid)
+    public void Closing_the_program_at_the_checkout_loses_no_payment(string? choice, bool isPaid)
     {
         var before = _run.Held;
         Choose("Deposit $5");
@@ -121,7 +121,7 @@ public sealed class PaypalTests : IDisposable
     }
 
     [Fact]
-    public void Links_that_arent_about_the_order_change_nothing_and_closing_the_page_ends_it()
+    public void Unrelated_links_dont_end_the_checkout_but_closing_it_unpaid_does()
     {
         Choose("Deposit $5");
         _online.WaitUntil(() => IsAtCheckout);
@@ -137,7 +137,7 @@ public sealed class PaypalTests : IDisposable
     [Theory]
     [InlineData("order_expired", "Your deposit didn't go through")]
     [InlineData("token_invalid", "We're still checking")]
-    public void An_order_that_the_server_refuses_is_over_unless_it_is_the_player_who_is_refused(string code, string result)
+    public void A_refused_order_fails_but_a_rejected_token_leaves_it_pending(string code, string result)
     {
         Choose("Deposit $5");
         _online.WaitUntil(() => IsAtCheckout);
@@ -150,7 +150,7 @@ public sealed class PaypalTests : IDisposable
     [Theory]
     [InlineData("http://pay.test/checkout")]
     [InlineData("file:///etc/passwd")]
-    public void Nobody_is_led_to_a_page_that_others_could_read(string page)
+    public void Insecure_checkout_addresses_are_not_opened(string page)
     {
         _online.Faults.Next("paypal/purchase-shop-item", Fault.Answer($$"""{"success": true, "result": {"order_id": "1", "checkout_url": "{{page}}"} }"""));
         Choose("Deposit $10");
@@ -159,7 +159,7 @@ public sealed class PaypalTests : IDisposable
     }
 
     [Fact]
-    public void In_the_developers_editor_nobody_pays_and_nobody_gets_anything()
+    public void Purchases_in_the_development_editor_change_no_balance()
     {
         _online.Game.Device.IsDevelopmentEditor = true;
         var before = _run.Held;
@@ -208,7 +208,7 @@ public sealed class PaypalTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_buys_while_an_earlier_payment_is_looked_up_learns_of_it_first()
+    public void A_pending_payment_is_completed_before_a_new_purchase_starts()
     {
         Choose("Deposit $5");
         _online.WaitUntil(() => IsAtCheckout);

@@ -17,7 +17,7 @@ public sealed class PixTests : IDisposable
     [InlineData("create", true)]
     [InlineData("status", false)]
     [InlineData("status", true)]
-    public void A_lost_answer_costs_nothing_but_time(string path, bool isDone)
+    public void A_purchase_can_be_retried_after_a_failed_request_without_paying_twice(string path, bool isDone)
     {
         var before = _run.Held;
         _online.Faults.Always($"payment/pix/purchase/{path}", isDone ? Fault.LoseReply : Fault.Fail);
@@ -38,7 +38,7 @@ public sealed class PixTests : IDisposable
     }
 
     [Fact]
-    public void A_payment_that_nobody_can_tell_about_is_not_here_yet_and_never_failed()
+    public void A_payment_with_unknown_status_is_shown_as_pending_and_not_as_failed()
     {
         PayUnheard();
         // The wallet learns of the money first, but analytics must still report it.
@@ -51,7 +51,7 @@ public sealed class PixTests : IDisposable
     }
 
     [Fact]
-    public void A_payment_that_nobody_waits_for_any_more_is_a_purchase_when_it_comes()
+    public void A_late_payment_completes_its_purchase_even_after_the_screen_was_closed()
     {
         PayUnheard();
         _run.Tap("Close");
@@ -65,7 +65,7 @@ public sealed class PixTests : IDisposable
     }
 
     [Fact]
-    public void Payments_that_come_late_are_told_one_after_another_once_the_running_purchase_is_over()
+    public void Late_payments_are_announced_one_by_one_after_the_current_purchase()
     {
         for (var i = 0; i < 2; i++)
         {
@@ -116,7 +116,7 @@ public sealed class PixTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Whoever_closes_the_program_has_what_was_paid_for_at_the_next_start(bool isPaid)
+    public void Closing_the_program_loses_no_payment(bool isPaid)
     {
         var before = _run.Held;
         GetCode();
@@ -152,7 +152,7 @@ public sealed class PixTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Nobody_has_to_wait_for_a_bank_that_makes_no_code(bool isDown)
+    public void Players_can_cancel_while_the_code_is_being_created(bool isDown)
     {
         _online.Faults.Always("payment/pix/purchase/status", isDown ? Fault.Fail : Fault.Answer("""{"success": true, "result": {"status": "new"}}"""));
         GetCode();

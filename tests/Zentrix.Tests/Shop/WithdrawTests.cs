@@ -38,7 +38,7 @@ public sealed class WithdrawTests : IDisposable
     }
 
     [Theory, MemberData(nameof(Troubles))]
-    public void One_payout_is_one_payout_whatever_gets_lost(string method, bool isDone, Then then)
+    public void A_withdrawal_is_paid_only_once_despite_lost_replies_and_restarts(string method, bool isDone, Then then)
     {
         Assert.Equal(25, _run.Held.Cash);
         OpenSummary(method);
@@ -75,7 +75,7 @@ public sealed class WithdrawTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_can_ask_twice_while_the_wallet_is_read_again()
+    public void A_withdrawal_completes_without_waiting_for_the_profile_to_reload()
     {
         OpenSummary("PayPal");
         _online.Faults.Next("withdraw/create", Fault.LoseReply);
@@ -117,7 +117,7 @@ public sealed class WithdrawTests : IDisposable
     }
 
     [Fact]
-    public void What_is_spent_meanwhile_cant_be_asked_for_any_more()
+    public void The_withdrawal_limit_follows_the_current_balance()
     {
         OpenSummary("PayPal");
         _run.Write("WithdrawSummary.Amount", "12.50");
@@ -127,7 +127,7 @@ public sealed class WithdrawTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_is_asked_for_an_amount_when_nobody_knows_how_much_there_is()
+    public void The_withdrawal_form_doesnt_open_if_the_available_amount_cant_be_loaded()
     {
         OpenSummary("PayPal");
         _run.Page.Root.Find<WithdrawSummaryScreen>()!.Close();
@@ -152,7 +152,7 @@ public sealed class WithdrawTests : IDisposable
     [InlineData("25.01", false)]
     [InlineData("1,250.00", false)]
     [InlineData("12.505", false)]
-    public void Only_what_can_be_paid_out_can_be_asked_for(string text, bool isPossible)
+    public void Only_valid_amounts_within_the_limits_can_be_withdrawn(string text, bool isPossible)
     {
         OpenSummary("PayPal");
         _run.Write("WithdrawSummary.Amount", text);
@@ -160,7 +160,7 @@ public sealed class WithdrawTests : IDisposable
     }
 
     [Fact]
-    public void Who_presses_Enter_too_early_can_type_on()
+    public void Pressing_Enter_with_an_invalid_amount_keeps_the_focus_in_the_field()
     {
         OpenSummary("PayPal");
         App.Keyboard.Type("1");

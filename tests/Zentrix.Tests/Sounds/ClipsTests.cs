@@ -6,7 +6,7 @@ namespace Zentrix.Tests.Sounds;
 public class ClipsTests
 {
     [Fact]
-    public void Every_description_is_a_readable_clip()
+    public void Every_sound_recipe_produces_a_clip()
     {
         var clips = typeof(Clips).GetProperties().Select(property => property.GetValue(null))
             .SelectMany(value => value is Clip clip ? [clip] : (IReadOnlyList<Clip>)value!);

@@ -18,7 +18,7 @@ namespace Zentrix.Tests.Startup;
 public sealed class MenuScreenChainTests
 {
     [Fact]
-    public void A_step_that_fails_doesnt_keep_the_next_one_back_and_each_game_brings_one_round()
+    public void A_failed_step_doesnt_stop_the_next_ones_and_the_chain_runs_once_per_game()
     {
         using var page = new TestSession();
         var session = page.Session;

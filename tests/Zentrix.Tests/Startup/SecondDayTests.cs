@@ -34,7 +34,7 @@ public sealed class SecondDayTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_is_offered_while_the_server_still_reckons_a_prize()
+    public void No_tournament_is_offered_while_a_leaderboard_prize_is_pending()
     {
         PlayFirstDay(games: 1);
         var midnight = new DateTimeOffset(_online.Game.Time.UtcNow.Date, TimeSpan.Zero).ToUnixTimeSeconds();
@@ -61,7 +61,7 @@ public sealed class SecondDayTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Nothing_opens_over_what_the_player_has_opened_meanwhile_or_is_about_to(bool isPressLong)
+    public void Popups_wait_while_the_player_opens_or_uses_another_screen(bool isPressLong)
     {
         var line = StartNextDayWithPrizeToCome();
         _online.Game.Run(0.5);
@@ -83,7 +83,7 @@ public sealed class SecondDayTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_sets_off_for_a_game_is_told_nothing_until_they_have_given_it_up()
+    public void Popups_wait_while_the_player_is_entering_a_game()
     {
         var line = StartNextDayWithPrizeToCome();
         _online.Faults.Always("multipass-tournament/start", Fault.LoseReply);
@@ -116,14 +116,14 @@ public sealed class SecondDayTests : IDisposable
     [Theory]
     [InlineData(false, "GameRefusedScreen, DailyBonusScreen, OfferScreen, NewLevelScreen")]
     [InlineData(true, "OfferScreen, NoGemsScreen, DailyBonusScreen, OfferScreen, NewLevelScreen")]
-    public void What_waits_until_after_a_game_comes_when_there_is_none(bool isPoor, string expected)
+    public void Postponed_popups_appear_even_if_the_game_cant_be_entered(bool isPoor, string expected)
     {
         TryToPlay(isPoor);
         CloseAll(expected);
     }
 
     [Fact]
-    public void Whoever_goes_for_gems_is_told_the_rest_back_on_the_first_page()
+    public void Players_sent_to_the_gifts_see_the_remaining_popups_back_on_the_main_page()
     {
         TryToPlay(isPoor: true);
         FindPopup()!.Close();

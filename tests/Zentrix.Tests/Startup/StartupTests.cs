@@ -78,7 +78,7 @@ public sealed class StartupTests
     }
 
     [Fact]
-    public void Strange_rows_keep_nobody_out()
+    public void Invalid_rows_from_the_server_dont_stop_the_startup()
     {
         using var online = new OnlineGame();
         foreach (var path in new[] { "gifts/list", "leaderboard/list", "trophy-road/participations/active" }) Answer(path, "null");
@@ -100,7 +100,7 @@ public sealed class StartupTests
     }
 
     [Theory, MemberData(nameof(Calls))]
-    public void Whatever_goes_wrong_on_the_way_can_be_tried_again(string path)
+    public void Startup_ignores_or_can_retry_every_failed_request(string path)
     {
         foreach (var fault in new[] { Fault.Fail, Fault.Answer("{}"), Fault.Answer("""{"success": true}"""), Fault.Answer("""{"success": true, "result": {}}""") })
         {
@@ -118,7 +118,7 @@ public sealed class StartupTests
     }
 
     [Fact]
-    public void A_bad_line_lets_players_in_as_long_as_it_lets_anything_through()
+    public void Retries_on_a_bad_connection_dont_run_out_while_startup_makes_progress()
     {
         using var online = new OnlineGame();
         foreach (var path in new[] { "geocoding/geoip", "profile/info", "game/list", "leaderboard/list" })
@@ -133,7 +133,7 @@ public sealed class StartupTests
     }
 
     [Fact]
-    public void What_the_server_refuses_again_and_again_ends_the_program()
+    public void After_repeated_refusals_startup_offers_only_to_close_the_game()
     {
         using var online = new OnlineGame();
         online.Faults.Always("game/list", Fault.Answer("""{"success": false, "error": {"code": "maintenance"}}"""));
@@ -148,7 +148,7 @@ public sealed class StartupTests
     }
 
     [Theory, MemberData(nameof(Calls))]
-    public void Signing_out_on_the_way_leads_to_a_new_guest(string path)
+    public void Signing_out_during_startup_leads_to_a_new_guest(string path)
     {
         using var online = new OnlineGame();
         using var page = new TestSession(online);
@@ -168,7 +168,7 @@ public sealed class StartupTests
     }
 
     [Theory, MemberData(nameof(Calls))]
-    public void The_program_can_end_on_the_way_and_start_again(string path)
+    public void The_program_can_be_closed_during_any_startup_request_and_started_again(string path)
     {
         using var online = new OnlineGame();
         var hasArrived = false;
@@ -194,7 +194,7 @@ public sealed class StartupTests
     }
 
     [Fact]
-    public void A_known_player_comes_back_and_an_unknown_one_becomes_a_new_guest()
+    public void A_stored_identity_is_reused_and_a_rejected_one_leads_to_a_new_guest()
     {
         using var online = new OnlineGame();
         Product.Start(new(online.Url));
@@ -241,7 +241,7 @@ public sealed class StartupTests
     }
 
     [Fact]
-    public void The_menu_leaves_memory_with_its_player()
+    public void The_menu_is_garbage_collected_after_signing_out()
     {
         using var online = new OnlineGame();
         using var page = new TestSession(online);
@@ -277,7 +277,7 @@ public sealed class StartupTests
     }
 
     [Fact]
-    public void An_outdated_version_gets_no_further()
+    public void An_outdated_version_stops_before_signing_in()
     {
         using var online = new OnlineGame();
         const string Newest = """{"hard": "99.0.0", "soft": "99.0.0"}""";
@@ -290,7 +290,7 @@ public sealed class StartupTests
     }
 
     [Fact]
-    public void A_refused_location_waits_until_the_player_comes_back_from_somewhere_else()
+    public void A_blocked_location_is_checked_again_when_the_window_regains_focus()
     {
         using var online = new OnlineGame();
         online.Faults.Always("geocoding/geoip", WrongPlace);
@@ -306,7 +306,7 @@ public sealed class StartupTests
     }
 
     [Fact]
-    public void A_player_who_was_refused_in_the_menu_is_asked_to_try_again_only_once()
+    public void A_failed_location_recheck_in_the_menu_shows_only_one_retry_prompt()
     {
         using var online = new OnlineGame();
         Product.Start(new(online.Url));

@@ -41,7 +41,7 @@ public sealed class GameFlowTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Troubles))]
-    public void The_player_has_the_game_or_the_fee_and_each_prize_once(string path, bool isDone, Then then)
+    public void Players_get_either_the_game_or_a_refund_and_each_prize_only_once(string path, bool isDone, Then then)
     {
         var before = _run.Gems.Held;
         _online.Faults.Always($"multipass-tournament/{path}", isDone ? Fault.LoseReply : Fault.Fail);
@@ -77,7 +77,7 @@ public sealed class GameFlowTests : IDisposable
     [InlineData(Step.SeesTheScore, true, "Your score is in")]
     [InlineData(Step.SubmitsIt, true, "Your score is in")]
     [InlineData(Step.WatchesAnAdvertisement, true, "Your score is in")]
-    public void Whoever_closes_the_program_hears_at_the_next_start_what_became_of_the_game(Step step, bool isPlayed, string? news)
+    public void The_next_start_tells_what_became_of_an_interrupted_game(Step step, bool isPlayed, string? news)
     {
         if (step == Step.WatchesAnAdvertisement)
         {
@@ -123,7 +123,7 @@ public sealed class GameFlowTests : IDisposable
     [InlineData(3, 1, AfterPause.TheComputerDies, 300, -60)]
     [InlineData(1, 10, AfterPause.TheComputerDies, null)]
     [InlineData(1, 70, AfterPause.TheComputerDies, 300)]
-    public void A_game_whose_time_ran_out_in_a_pause_counts(int pauses, int minutes, AfterPause then, int? score, int minutesLater = 10)
+    public void An_interrupted_game_counts_only_if_its_time_ran_out_during_a_pause(int pauses, int minutes, AfterPause then, int? score, int minutesLater = 10)
     {
         _run.Start(GemRush);
         _online.WaitUntil(() => _run.Game is not null);
@@ -175,7 +175,7 @@ public sealed class GameFlowTests : IDisposable
     [InlineData(Closing.WithAnAnswer, "hangs", "Your score is in")]
     [InlineData(Closing.Twice, null, "Your score is in")]
     [InlineData(Closing.ByTheSystem, null, "Your score is in")]
-    public void Whoever_closes_the_window_during_a_game_has_its_score_once(Closing closing, string? server, string? news)
+    public void Closing_the_window_during_a_game_submits_its_score_exactly_once(Closing closing, string? server, string? news)
     {
         var fault = server switch { "fails" => Fault.Fail, "hangs" => Fault.Hang, _ => Fault.LoseReply };
         if (server is not null) _online.Faults.Always("multipass-tournament/commit", fault);
@@ -220,7 +220,7 @@ public sealed class GameFlowTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_breaks_off_every_game_is_warned_and_loses_one()
+    public void Interrupting_too_many_games_leads_to_a_warning_and_then_to_0_points()
     {
         var before = _run.Gems.Held;
         for (var game = 0; game < 2; game++)
@@ -256,7 +256,7 @@ public sealed class GameFlowTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_hands_in_a_game_that_was_given_up_for_others_reads_that_it_is_lost()
+    public void Players_are_told_that_a_game_was_forfeited_by_starting_others_elsewhere()
     {
         var before = _run.Gems.Held;
         _run.Start(GemRush);
@@ -328,7 +328,7 @@ public sealed class GameFlowTests : IDisposable
     [Theory]
     [InlineData(false, "Your score is safe")]
     [InlineData(true, "Your score isn't saved yet")]
-    public void Whoever_waits_for_a_score_to_arrive_reads_whether_it_is_kept(bool isDiskFull, string title)
+    public void A_failed_score_submission_shows_whether_the_score_is_saved_on_the_device(bool isDiskFull, string title)
     {
         _run.Start(GemRush);
         _online.WaitUntil(() => _run.Game is not null);
@@ -366,7 +366,7 @@ public sealed class GameFlowTests : IDisposable
     [Theory]
     [InlineData("claim")]
     [InlineData("claim-slice-v2")]
-    public void A_prize_that_is_answered_late_doesnt_show_what_has_been_spent_since(string path)
+    public void A_late_prize_reply_doesnt_restore_gems_that_were_spent_since(string path)
     {
         _online.Faults.Always("multipass-tournament/participation/claim", path == "claim" ? Fault.LoseReply : Fault.Fail);
         _online.Faults.Always("multipass-tournament/participation/claim-slice-v2", Fault.LoseReply);
@@ -389,7 +389,7 @@ public sealed class GameFlowTests : IDisposable
     }
 
     [Fact]
-    public void A_prize_comes_though_its_claim_fails_and_the_server_doesnt_say_what_it_has_claimed()
+    public void A_failed_prize_claim_succeeds_after_a_restart_despite_an_incomplete_reply()
     {
         var errors = new List<string>();
         void Note(string message, string stack, LogLevel level) => errors.Add(message);
@@ -408,7 +408,7 @@ public sealed class GameFlowTests : IDisposable
     }
 
     [Fact]
-    public void A_server_that_refuses_to_end_a_game_keeps_nobody_out()
+    public void A_refusal_to_end_the_last_game_doesnt_block_the_next_one()
     {
         _run.Start(GemRush);
         _online.WaitUntil(() => _run.Game is not null);
@@ -418,7 +418,7 @@ public sealed class GameFlowTests : IDisposable
     }
 
     [Fact]
-    public void However_often_the_line_drops_at_an_entry_the_menu_is_there_again_and_so_is_the_fee()
+    public void Abandoning_a_failed_entry_returns_to_the_menu_and_refunds_the_fee()
     {
         var before = _run.Gems.Held;
         for (var game = 0; game < 4; game++)
@@ -439,7 +439,7 @@ public sealed class GameFlowTests : IDisposable
     }
 
     [Fact]
-    public void An_entry_that_arrives_after_it_was_given_up_opens_no_game()
+    public void An_abandoned_entry_that_reaches_the_server_late_starts_no_game()
     {
         var before = _run.Gems.Held;
         var arrival = new TaskCompletionSource();
@@ -474,7 +474,7 @@ public sealed class GameFlowTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_gave_up_an_entry_plays_the_next_one_for_its_prize()
+    public void After_an_abandoned_entry_the_next_game_leads_to_a_result()
     {
         _online.Faults.Always("multipass-tournament/start", Fault.LoseReply);
         _run.Start(GemRush);
@@ -490,7 +490,7 @@ public sealed class GameFlowTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_game_that_the_program_didnt_survive_is_given_back_however_often_that_has_to_be_asked(bool isClosedAgain)
+    public void An_interrupted_game_is_refunded_at_the_next_start_despite_lost_replies(bool isClosedAgain)
     {
         var before = _run.Gems.Held;
         _run.Start(GemRush);
@@ -509,7 +509,7 @@ public sealed class GameFlowTests : IDisposable
     [Theory]
     [InlineData("""{"success": true}""")]
     [InlineData("""{"success": true, "result": {}}""")]
-    public void A_server_that_doesnt_say_how_a_game_has_ended_lets_the_player_into_the_next_one(string answer)
+    public void An_incomplete_reply_about_the_last_game_doesnt_block_the_next_one(string answer)
     {
         _run.Start(GemRush);
         _online.WaitUntil(() => _run.Game is not null);
@@ -521,7 +521,7 @@ public sealed class GameFlowTests : IDisposable
     [Theory]
     [InlineData("gem-rush", EntryTheme.Blue)]
     [InlineData("lucky-coin", EntryTheme.Yellow)]
-    public void A_game_that_cant_be_played_costs_nothing_not_even_a_free_entry(string tournament, EntryTheme theme)
+    public void A_game_that_closes_before_it_starts_is_refunded_including_free_entries(string tournament, EntryTheme theme)
     {
         var before = _run.Gems.Held;
         // Games that never open don't count towards the limit of abandoned games.

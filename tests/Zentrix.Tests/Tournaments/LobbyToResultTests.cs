@@ -10,7 +10,7 @@ public sealed class LobbyToResultTests
     [Theory]
     [InlineData("Blocks", "Sunrise Cup")]
     [InlineData("Match-3", "Rainbow Cup")]
-    public void A_new_player_s_first_game_ends_among_the_others(string game, string tournament)
+    public void A_new_players_first_game_ends_with_the_standings_of_its_tournament(string game, string tournament)
     {
         using var online = new OnlineGame();
         Product.Start(new(online.Url));

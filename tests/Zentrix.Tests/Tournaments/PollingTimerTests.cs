@@ -12,7 +12,7 @@ public sealed class PollingTimerTests : IDisposable
     bool _fails;
 
     [Fact]
-    public void Failures_are_tried_again_soon_but_not_all_the_time()
+    public void Failed_updates_are_retried_with_increasing_delays()
     {
         _fails = true;
         using var timer = Start();
@@ -25,7 +25,7 @@ public sealed class PollingTimerTests : IDisposable
     }
 
     [Fact]
-    public void What_falls_due_while_updates_are_stopped_comes_when_they_go_on()
+    public void An_update_that_is_due_while_polling_is_paused_runs_when_it_resumes()
     {
         using var timer = Start();
         _isAllowed.Value = false;
@@ -42,7 +42,7 @@ public sealed class PollingTimerTests : IDisposable
     }
 
     [Fact]
-    public void News_are_fetched_when_they_are_there_and_waited_for_patiently_when_they_are_late()
+    public void Updates_run_when_new_data_is_due_and_back_off_while_it_is_late()
     {
         var newsAt = 30.0;
         using var timer = new PollingTimer(120, _isAllowed, Update, () => newsAt - App.Clock.UnscaledTime);

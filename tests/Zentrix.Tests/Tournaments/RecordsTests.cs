@@ -9,7 +9,7 @@ public class RecordsTests
     readonly Tournament _blocks = new() { Id = "blocks", Game = new() { TypeName = "Blocks" } };
 
     [Fact]
-    public void What_the_player_should_see_first_comes_first()
+    public void Finished_participations_sort_first_and_older_ones_before_newer_ones()
     {
         Participation[] participations =
             [Played("running", 1, InProgress), Played("late", 3, Results), Played("done", 4, Claimed), Played("early", 2, Results)];
@@ -18,7 +18,7 @@ public class RecordsTests
     }
 
     [Fact]
-    public void The_free_way_into_a_game_is_one_that_the_player_s_level_opens()
+    public void FindFree_returns_only_unlocked_free_entries_of_the_game()
     {
         var locked = new TournamentEntry { Tournament = _blocks, IsFree = true };
         locked.IsLocked.Value = true;

@@ -42,7 +42,7 @@ public sealed class TournamentOffersTests : IDisposable
     }
 
     [Fact]
-    public void Screens_build_their_lists_anew_only_for_a_new_offer()
+    public void Changed_is_raised_for_new_prices_names_sizes_or_prizes_but_not_for_timers()
     {
         var cup = Cup(new(0, 0, true, 1, [new(1, 0, 5)]));
         using var offers = Open(cup);

@@ -25,7 +25,7 @@ public sealed class TournamentStoreTests : IDisposable
     }
 
     [Fact]
-    public void A_room_is_ranked_and_every_row_of_the_player_wins_its_prize()
+    public void Rooms_are_ranked_by_score_and_players_get_the_prizes_of_all_their_rows()
     {
         Answer("active", Room("room", rewarded: true, ("ann", 300, 1), (Player, 700, 3), ("ben", 700, 0), (Player, 100, 2)));
         using var store = Open();
@@ -40,7 +40,7 @@ public sealed class TournamentStoreTests : IDisposable
     }
 
     [Fact]
-    public void What_was_known_is_there_after_a_restart_and_a_failed_start_doubles_nothing()
+    public void Cached_rooms_are_restored_and_retrying_a_failed_load_duplicates_nothing()
     {
         Answer("history", Room("second", rewarded: true, (Player, 20, 1)), Room("first", rewarded: true, (Player, 10, 1)));
         var first = Open();
@@ -74,7 +74,7 @@ public sealed class TournamentStoreTests : IDisposable
     }
 
     [Fact]
-    public void One_bad_record_costs_the_player_none_of_the_others()
+    public void Invalid_rooms_and_tournaments_are_skipped_without_losing_the_others()
     {
         var crowd = Enumerable.Repeat(("ann", 1, 1), 9).ToArray();
         Answer("active", Room("crowded", rewarded: false, crowd), Room("fine", rewarded: false, (Player, 5, 1)));
@@ -93,7 +93,7 @@ public sealed class TournamentStoreTests : IDisposable
     }
 
     [Fact]
-    public void A_tournament_comes_with_its_game_though_that_was_missing_at_the_start()
+    public void Fetching_a_tournament_also_loads_its_missing_game()
     {
         _game.Faults.Next("game/list", Reply("[]"));
         using var store = Open();

@@ -11,7 +11,7 @@ public sealed class PoolTests : IDisposable
     readonly Headless _game = new();
 
     [Fact]
-    public void Shows_what_it_hands_out_and_gives_the_latest_return_first()
+    public void Items_are_active_only_while_in_use_and_the_last_returned_is_reused_first()
     {
         var container = App.Scenes.Active.Root.AddChild();
         var pool = new ViewPool(() => new Node().Add(new PoolItem()), container, 1);
@@ -35,7 +35,7 @@ public sealed class PoolTests : IDisposable
     }
 
     [Fact]
-    public void A_pool_fills_itself_at_the_first_need_in_its_own_world()
+    public void A_scene_pool_creates_its_items_on_first_use_below_its_camera()
     {
         var camera = App.Scenes.Active.Root.AddChild().Add(new Camera());
         var pool = camera.Node.AddChild().AddChild().Add(new SceneNodesPool { Template = Spark });

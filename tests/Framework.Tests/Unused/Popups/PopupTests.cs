@@ -17,7 +17,7 @@ public sealed class PopupTests : IDisposable
     bool _isDone;
 
     [Fact]
-    public void A_message_flies_fades_and_goes()
+    public void A_popup_flies_fades_out_and_is_removed()
     {
         var screen = Screen(CreateFlying);
         screen.ShowPopup(new() { Message = "+1", IsOverridePosition = true, ScreenPosition = new(300, 600) }, () => _isDone = true);
@@ -36,7 +36,7 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void A_message_that_goes_with_its_screen_says_nothing()
+    public void A_popup_destroyed_with_its_screen_reports_no_completion()
     {
         var screen = Screen(CreateStill);
         screen.ShowPopup(new() { Message = "" }, () => _isDone = true);

@@ -24,7 +24,7 @@ public class ObservableOperationTests
     }
 
     [Fact]
-    public async Task An_error_is_an_outcome_too()
+    public async Task An_error_reaches_late_observers_and_fails_the_task()
     {
         var task = _operation.ToTask();
         Assert.Throws<ArgumentNullException>(() => _operation.SetError(null!));

@@ -8,7 +8,7 @@ namespace Framework.Tests.Unused.Ui;
 public class BaseViewBehaviourTests
 {
     [Fact]
-    public void A_destroyed_view_empties_its_fields_and_drops_what_awaits()
+    public void Destroying_a_view_clears_its_references_and_stops_pending_continuations()
     {
         using var game = new Headless();
         var list = new ObservableList<int> { 1, 2 };

@@ -12,7 +12,7 @@ public sealed class LayoutTests : IDisposable
     readonly Headless _game = new();
 
     [Fact]
-    public void Content_keeps_clear_of_the_cut_offs()
+    public void Margins_and_bar_heights_adapt_to_the_safe_area()
     {
         var canvas = App.Scenes.Active.Root.AddChild().Fill();
         var scale = canvas.Add(new UiCanvas { ScaleFactor = 2 });

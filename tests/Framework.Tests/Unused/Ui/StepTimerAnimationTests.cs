@@ -31,7 +31,7 @@ public sealed class StepTimerAnimationTests : IDisposable
     }
 
     [Fact]
-    public void Play_begins_again_and_stop_stays()
+    public void Play_restarts_the_animation_and_Stop_leaves_it_at_its_current_angle()
     {
         var animation = Add(isLoop: true);
         _program.Run(0.4);

@@ -5,7 +5,7 @@ namespace Framework.Tests.Unused.Utilities;
 public class DelegateExtensionsTests
 {
     [Fact]
-    public void An_error_goes_no_further()
+    public void TryInvoke_returns_the_default_value_if_the_delegate_fails_or_is_null()
     {
         Func<int, int> half = number => number / 2;
         Func<int, int> broken = _ => throw new InvalidOperationException();

@@ -8,7 +8,7 @@ public class IntExtensionsTests
     [InlineData(999, "999")]
     [InlineData(1500, "1.5K")]
     [InlineData(-2500, "-2.5K")]
-    public void Short_format(int number, string expected) => Assert.Equal(expected, number.ToShortFormat());
+    public void ToShortFormat_abbreviates_thousands(int number, string expected) => Assert.Equal(expected, number.ToShortFormat());
 
     [Theory]
     [InlineData(1, "1st")]
@@ -17,5 +17,5 @@ public class IntExtensionsTests
     [InlineData(11, "11th")]
     [InlineData(21, "21st")]
     [InlineData(112, "112th")]
-    public void Ordinal(uint number, string expected) => Assert.Equal(expected, number.ToOrdinal());
+    public void ToOrdinal_appends_the_English_suffix(uint number, string expected) => Assert.Equal(expected, number.ToOrdinal());
 }

@@ -31,7 +31,7 @@ public sealed class AccountFlowTests : IDisposable
     Headless Game => _online.Game;
 
     [Fact]
-    public void A_guest_becomes_an_account_with_nothing_but_the_keyboard_and_changes_its_password()
+    public void A_guest_can_create_an_account_and_change_its_password_despite_lost_replies()
     {
         Press("Save my progress");
         Write("ana@");
@@ -80,7 +80,7 @@ public sealed class AccountFlowTests : IDisposable
     }
 
     [Fact]
-    public void Who_mistypes_the_code_five_times_hears_so_at_once_and_begins_with_the_address_again()
+    public void After_five_wrong_codes_the_player_must_enter_the_email_address_again()
     {
         Press("Save my progress");
         WriteInFields(Address);
@@ -102,7 +102,7 @@ public sealed class AccountFlowTests : IDisposable
     }
 
     [Fact]
-    public void A_player_takes_a_name_a_face_and_a_language()
+    public void Players_can_change_their_name_avatar_sound_and_language()
     {
         var other = _online.SignUp().Value;
         _online.Await(new ServerConnection(_online.Url, () => other).RequestAsync("profile/change-name", new { name = "Ana" }));
@@ -134,7 +134,7 @@ public sealed class AccountFlowTests : IDisposable
     }
 
     [Fact]
-    public void A_player_comes_back_with_a_new_password_and_a_guest_who_owns_money_is_asked_first()
+    public void Guests_with_money_are_warned_before_signing_in_and_can_reset_the_password()
     {
         Bind();
         var player = PlayerId;
@@ -213,7 +213,7 @@ public sealed class AccountFlowTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_goes_back_from_signing_in_stays_who_they_are_also_in_a_game()
+    public void Leaving_the_sign_in_screen_cancels_the_account_switch()
     {
         LeaveAccount();
         var guest = App.Storage.Secrets.Read("USER_ID_KEY");
@@ -231,7 +231,7 @@ public sealed class AccountFlowTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_signs_in_is_not_taken_for_lost_while_the_guest_is_removed()
+    public void Removing_the_guest_during_sign_in_isnt_mistaken_for_a_lost_account()
     {
         LeaveAccount();
         var answer = SendSlowly("profile/remove", Address, Password);
@@ -245,7 +245,7 @@ public sealed class AccountFlowTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void An_account_whose_deletion_is_answered_late_is_deleted_and_not_lost(bool endsMeanwhile)
+    public void A_late_reply_to_an_account_deletion_isnt_mistaken_for_a_lost_account(bool endsMeanwhile)
     {
         Bind();
         Press("Account");

@@ -10,7 +10,7 @@ public sealed class MailedCodeTests
     [InlineData("", 16, false)]
     [InlineData("Ana@example.com", 0, true)]
     [InlineData("bob@example.com", 0, false)]
-    public void A_player_who_comes_back_goes_on_with_a_code_that_is_still_of_use(string written, double minutes, bool goesOn)
+    public void A_password_reset_resumes_only_if_the_last_code_is_still_usable(string written, double minutes, bool goesOn)
     {
         using var page = new TestSession();
         MailedCode.ForReset(page.Storage).SentTo("ana@example.com");

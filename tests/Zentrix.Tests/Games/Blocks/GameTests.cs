@@ -56,7 +56,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public async Task Points_on_their_way_count_when_the_player_leaves()
+    public async Task Pending_points_count_when_the_player_leaves()
     {
         using var fixture = new BlocksFixture();
         fixture.Fill("#######.");
@@ -68,7 +68,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void A_combo_that_would_grow_after_the_end_is_no_part_of_the_story()
+    public void The_summary_ignores_a_combo_that_would_grow_after_the_end()
     {
         using var fixture = new BlocksFixture();
         fixture.Fill("#######./#######./#######.");
@@ -99,7 +99,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void A_held_bonus_still_goes_off_when_the_time_is_up_with_the_combo_of_the_drop_before()
+    public void A_bonus_held_when_the_time_is_up_is_still_used_and_continues_the_combo()
     {
         using var fixture = new BlocksFixture();
         fixture.Fill("#######./####....");
@@ -118,7 +118,7 @@ public sealed class GameTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Another_window_puts_what_is_held_back_into_its_slot(bool isMinimised)
+    public void Losing_focus_returns_a_held_figure_or_bonus_to_its_slot(bool isMinimised)
     {
         using var fixture = new BlocksFixture();
         fixture.Fill("####....");
@@ -155,7 +155,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void A_field_without_room_ends_the_combo_of_the_drop_before_too()
+    public void Running_out_of_room_resets_a_combo_that_the_last_drop_continued()
     {
         using var fixture = new BlocksFixture();
         fixture.Fill(string.Concat(Enumerable.Repeat("#.#.#.#./.#.#.#.#/", 3)) + "#######./#######.");
@@ -166,7 +166,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void The_first_game_begins_with_three_lessons()
+    public void The_first_game_starts_with_a_tutorial_of_three_steps()
     {
         using var fixture = new BlocksFixture(tutorial: true);
         for (var lesson = 0; lesson < 3; lesson++)

@@ -26,7 +26,7 @@ public sealed class RulesTests
     }
 
     [Fact]
-    public void Thinking_beats_hurrying()
+    public void Careful_play_scores_more_than_three_times_as_much_as_hurried_play()
     {
         var hurried = AverageScore(slips: 1, secondsADrop: 1);
         var careful = AverageScore(slips: 0.05, secondsADrop: 2);
@@ -59,7 +59,7 @@ public sealed class RulesTests
     [InlineData("##x####.", "Dot", 7, 0, 0, 0)]
     [InlineData("######../######..", "Square2", 6, 0, 2, 1660)]
     [InlineData("#......./#......./#......./#......./#......./#......./#......./.#######", "Dot", 0, 0, 2, 1650)]
-    public void Full_lines_go_and_count(string rows, string figure, int x, int y, int lines, int points)
+    public void Full_lines_are_cleared_and_scored(string rows, string figure, int x, int y, int lines, int points)
     {
         var field = Fill(rows);
         Placement.Place(field, Figure(figure), new(x, y));
@@ -73,7 +73,7 @@ public sealed class RulesTests
     [InlineData("########/########/########/########/########/########/########/######..", "Line3", false, false)]
     [InlineData("", "Line5", true, false)]
     [InlineData("####....", "Line4", true, true)]
-    public void Looking_ahead_tells_what_fits_and_clears(string rows, string figure, bool fits, bool clears)
+    public void The_field_knows_whether_a_figure_fits_and_can_clear_lines(string rows, string figure, bool fits, bool clears)
     {
         var field = Fill(rows);
         Assert.Equal((fits, clears), (field.CanPlaceFigure(Figure(figure)), field.CanPlaceFigureWithDestroyLines(Figure(figure))));
@@ -117,7 +117,7 @@ public sealed class RulesTests
     }
 
     [Fact]
-    public void Waves_bring_help_and_never_repeat_a_shape_or_colour()
+    public void Each_wave_has_a_figure_that_clears_a_line_and_repeats_no_shape_or_colour()
     {
         var field = Fill("#####...");
         var waves = new WaveGenerator(field, Config, ServerSettings.Read(), new Random(1));
@@ -157,7 +157,7 @@ public sealed class RulesTests
     [InlineData("5:20 0:10", 9, 10)]
     [InlineData("3:7", 3, 0)]
     [InlineData("3:7", 4, 7)]
-    public void A_figures_earliest_weight_counts(string rows, int wave, int weight)
+    public void Only_the_entry_with_the_lowest_wave_sets_the_spawn_weight_of_a_figure(string rows, int wave, int weight)
     {
         var settings = new BlocksSettings
         {

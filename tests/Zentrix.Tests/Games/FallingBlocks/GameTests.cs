@@ -55,7 +55,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void A_finger_that_outlasts_its_piece_steers_the_next_one_but_drops_none()
+    public void A_drag_continues_with_the_next_piece_but_cannot_drop_it()
     {
         using var fixture = new FallingBlocksFixture(new(seed: 1));
         var landings = 0;
@@ -72,7 +72,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void A_piece_that_was_let_go_in_time_still_lands()
+    public void A_piece_dropped_before_the_time_is_up_still_lands_and_scores()
     {
         using var fixture = new FallingBlocksFixture(new(seed: 1));
         fixture.Tower.Drop();
@@ -82,7 +82,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void Blocks_that_a_piece_came_in_over_leave_no_pictures_behind()
+    public void A_piece_that_overlaps_blocks_when_it_appears_leaves_no_stray_images()
     {
         var tower = new Tower(seed: 1);
         var row = Field.Height - 2;
@@ -99,7 +99,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void A_pause_takes_the_finger_off_the_piece()
+    public void A_pause_cancels_touches_on_the_hold_button_and_the_piece()
     {
         using var fixture = new FallingBlocksFixture(new(seed: 1));
         var start = fixture.Tower.Piece;

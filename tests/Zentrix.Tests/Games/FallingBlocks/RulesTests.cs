@@ -19,7 +19,7 @@ public sealed class RulesTests
     [InlineData(0)]
     [InlineData(1)]
     [InlineData(4)]
-    public void Rows_are_paid_beside_the_time_saved(int rows)
+    public void A_landed_piece_scores_for_its_speed_and_for_cleared_rows(int rows)
     {
         Fill(rows);
         // The highest row comes down as an empty one.
@@ -87,7 +87,7 @@ public sealed class RulesTests
     }
 
     [Fact]
-    public void The_game_ends_at_the_top()
+    public void The_game_ends_when_the_tower_reaches_the_top()
     {
         for (var pieces = 0; !_tower.IsOver; pieces++)
         {

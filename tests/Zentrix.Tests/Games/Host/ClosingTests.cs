@@ -19,7 +19,7 @@ public sealed class ClosingTests
     [InlineData(Moment.LastMove, false, 50)]
     [InlineData(Moment.End, false, 50)]
     [InlineData(Moment.Score, false, 50)]
-    public void The_score_so_far_is_handed_in_and_counts_also_when_nobody_waits_for_that(Moment moment, bool isAsked, int? score)
+    public void Closing_the_program_during_a_game_submits_the_current_score(Moment moment, bool isAsked, int? score)
     {
         using (var game = Reach(moment))
         {
@@ -58,7 +58,7 @@ public sealed class ClosingTests
     }
 
     [Fact]
-    public void The_question_goes_when_the_time_is_up_and_the_game_ends_as_ever()
+    public void The_closing_confirmation_disappears_when_the_time_is_up()
     {
         using var game = new HostedGame(new() { Seconds = 10, FreePauses = 1 });
         game.Await();

@@ -14,7 +14,7 @@ public sealed class PauseTests
     [InlineData(0, "start hold 1 pause 2 go 2 free", 2)]
     [InlineData(0, "pause 10 go start hold 3 free", 0)]
     [InlineData(3, "start pause 3601 go pause 4000 go", 4007)]
-    public void The_clock_counts_only_what_the_player_pays_for(int freePauses, string course, double counted)
+    public void The_game_clock_runs_on_only_in_pauses_that_are_not_free(int freePauses, string course, double counted)
     {
         const float duration = 10_000;
         using var game = new HostedGame(new() { Seconds = duration, FreePauses = freePauses });
@@ -66,7 +66,7 @@ public sealed class PauseTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Time_that_runs_out_in_a_pause_ends_the_game_even_unseen(bool isHidden)
+    public void A_game_ends_when_its_time_runs_out_in_a_pause_even_while_hidden(bool isHidden)
     {
         using var game = new HostedGame(new() { Seconds = 10, FreePauses = 1 });
         game.Await();
@@ -101,7 +101,7 @@ public sealed class PauseTests
     }
 
     [Fact]
-    public void The_countdown_after_a_free_pause_takes_the_last_seconds()
+    public void The_time_can_run_out_during_the_countdown_after_a_free_pause()
     {
         using var game = new HostedGame(new() { Seconds = 10, FreePauses = 2 });
         game.Await();
@@ -118,7 +118,7 @@ public sealed class PauseTests
 
     // The first pause is free for an hour; from the second one on time runs on, and the third one costs points.
     [Fact]
-    public void A_pause_tells_what_counts_if_nobody_comes_back()
+    public void A_pause_reports_the_score_and_end_time_that_apply_if_the_player_never_returns()
     {
         using var game = new HostedGame(new() { Seconds = 100, FreePauses = 2, PausePenalty = 100 });
         game.Await();
@@ -144,7 +144,7 @@ public sealed class PauseTests
     }
 
     [Fact]
-    public void Escape_leads_back_to_the_same_pause_and_through_its_popups()
+    public void Escape_toggles_a_pause_without_another_penalty_and_closes_its_popups()
     {
         using var game = new HostedGame(new() { Seconds = 180, PausePenalty = 100 });
         game.Await();
@@ -183,7 +183,7 @@ public sealed class PauseTests
     }
 
     [Fact]
-    public void Whoever_comes_back_to_a_game_that_knows_no_such_pause_is_counted_in()
+    public void Games_that_do_not_pause_when_hidden_resume_with_a_countdown()
     {
         using var game = new HostedGame(new() { PausesWhenHidden = false });
         game.Await();

@@ -78,7 +78,7 @@ public sealed class SessionTests
     }
 
     [Fact]
-    public void Taps_that_were_meant_for_the_game_don_t_hand_in_its_score()
+    public void Taps_right_after_the_end_do_not_submit_the_score()
     {
         using var game = new HostedGame(new());
         game.Await();
@@ -107,7 +107,7 @@ public sealed class SessionTests
     }
 
     [Fact]
-    public async Task The_player_can_leave_from_the_pause_and_a_faulty_game_keeps_the_score()
+    public async Task Leaving_from_the_pause_keeps_the_score_even_if_the_game_throws()
     {
         using var game = new HostedGame(new(), host => host.Leaving.Subscribe(_ => throw new InvalidOperationException("No last words")));
         game.Await();
@@ -123,7 +123,7 @@ public sealed class SessionTests
     }
 
     [Fact]
-    public async Task An_error_while_a_game_opens_reaches_whoever_asked()
+    public async Task PlayAsync_throws_if_the_game_fails_to_open_and_leaves_nothing_behind()
     {
         using var page = new TestSession();
         await Assert.ThrowsAsync<InvalidOperationException>(() => GameHost.PlayAsync(page.Session, new(GameType.None)));
@@ -136,7 +136,7 @@ public sealed class SessionTests
     [Theory]
     [InlineData(0)]
     [InlineData(5)]
-    public void A_game_goes_with_its_player(double after)
+    public void Disposing_the_session_removes_its_game(double after)
     {
         using var game = new HostedGame(new());
         game.Run(after);
@@ -147,7 +147,7 @@ public sealed class SessionTests
     }
 
     [Fact]
-    public void A_game_tells_what_its_time_went_into()
+    public void Game_stats_contain_waiting_playing_and_pause_times()
     {
         // Pauses during the tutorial are free, but the statistics include them.
         using var game = new HostedGame(new(), host => host.BeginTutorial());

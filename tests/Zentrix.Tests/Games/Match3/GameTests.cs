@@ -38,7 +38,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public async Task A_victory_counts_with_all_its_points_from_its_last_move_on()
+    public async Task A_winning_move_fixes_the_final_score_before_its_points_are_shown()
     {
         using var fixture = new Match3Fixture(seed: 7);
         fixture.Await();
@@ -55,7 +55,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void A_refused_swap_goes_back_and_costs_nothing_but_time()
+    public void A_swap_without_a_match_is_reversed_and_costs_only_time()
     {
         using var fixture = new Match3Fixture(layout: Layout.With(BlockType.SpecialBomb));
         fixture.Await();
@@ -74,7 +74,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void A_block_that_is_grasped_while_others_still_fall_can_be_drawn_once_all_are_at_rest()
+    public void A_block_grabbed_while_others_fall_can_be_dragged_once_they_have_landed()
     {
         using var fixture = new Match3Fixture(layout: Layout.With(BlockType.SpecialBomb));
         fixture.Await();
@@ -91,7 +91,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void A_finger_on_a_block_that_vanishes_doesn_t_draw_its_successor_though_that_looks_the_same()
+    public void A_touch_on_a_vanished_block_does_not_drag_the_one_that_replaces_it()
     {
         using var fixture = new Match3Fixture(seed: 2, Layout.With(BlockType.SpecialBomb));
         fixture.Await();
@@ -107,7 +107,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void A_step_that_fails_leaves_a_game_that_goes_on()
+    public void The_game_continues_if_showing_a_step_fails()
     {
         using var fixture = new Match3Fixture(layout: Layout.With(BlockType.SpecialBomb));
         fixture.Await();
@@ -146,7 +146,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void A_move_that_outlasts_the_time_in_a_pause_counts_whole()
+    public void A_move_counts_fully_if_the_time_runs_out_while_it_is_paused()
     {
         using var fixture = new Match3Fixture(layout: Layout.With(BlockType.SpecialBomb));
         fixture.Await();
@@ -163,7 +163,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void A_chosen_block_is_forgotten_at_a_far_one_and_at_a_booster_which_takes_no_block_that_the_finger_slides_off()
+    public void A_distant_tap_or_a_booster_clears_the_selection_and_a_swipe_smashes_no_block()
     {
         using var fixture = new Match3Fixture(layout: Layout.With(BlockType.SpecialBomb));
         fixture.Await();
@@ -188,7 +188,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void A_finger_that_another_window_takes_away_strikes_no_block()
+    public void A_cancelled_press_does_not_use_the_hammer()
     {
         using var fixture = new Match3Fixture();
         fixture.Await();
@@ -204,7 +204,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void A_press_that_brings_the_window_back_neither_strikes_a_block_nor_swaps_it()
+    public void A_click_that_refocuses_the_window_neither_swaps_nor_smashes_a_block()
     {
         using var fixture = new Match3Fixture(layout: Layout.With(BlockType.SpecialBomb));
         fixture.Await();
@@ -247,7 +247,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void Whoever_hesitates_gets_a_hint_that_goes_at_a_touch()
+    public void A_hint_appears_after_a_while_and_disappears_at_a_touch()
     {
         using var fixture = new Match3Fixture();
         fixture.Await();
@@ -271,7 +271,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void No_hint_takes_a_block_out_of_the_player_s_hand()
+    public void No_hint_appears_while_the_player_holds_a_block()
     {
         using var fixture = new Match3Fixture();
         fixture.Await();
@@ -281,7 +281,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void Where_no_swap_is_left_a_booster_calls_at_once()
+    public void A_booster_is_highlighted_at_once_if_no_swap_is_possible()
     {
         using var fixture = new Match3Fixture();
         fixture.Await();
@@ -293,7 +293,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void Who_is_asked_for_a_target_can_pause_and_go_back_to_the_pause()
+    public void The_game_can_be_paused_while_a_booster_target_is_being_chosen()
     {
         using var fixture = new Match3Fixture();
         fixture.Await();
@@ -312,7 +312,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void Developers_try_a_special_without_points()
+    public void Special_tiles_tried_from_the_developer_console_score_no_points()
     {
         using var fixture = new Match3Fixture();
         fixture.Await();
@@ -341,7 +341,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void A_game_that_ends_takes_its_lesson_along_and_the_next_one_teaches_again()
+    public void A_game_that_ends_early_closes_its_tutorial_and_leaves_it_uncompleted()
     {
         using var fixture = new Match3Fixture(isFirstGame: true);
         fixture.Await();
@@ -354,7 +354,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void The_lessons_take_only_the_swaps_that_they_show_and_no_time()
+    public void The_tutorial_accepts_only_the_shown_swaps_and_costs_no_time()
     {
         using var fixture = new Match3Fixture(isFirstGame: true);
         fixture.Await();

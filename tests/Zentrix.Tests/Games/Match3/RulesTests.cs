@@ -31,7 +31,7 @@ public sealed class RulesTests
     [InlineData(BlockType.SpecialVerticalRocket, "20 21 22 23 24 25 26")]
     [InlineData(BlockType.SpecialBomb, "22 02 12 32 42 20 21 23 24 11 31 13 33")]
     [InlineData(BlockType.SpecialLightning, "22 66 46")]
-    public void Special_takes_its_area(BlockType special, string cells)
+    public void Each_special_tile_clears_its_own_area(BlockType special, string cells)
     {
         var field = FieldWith(special, "22");
         field[At("66")] = field[At("46")] = new(BlockColor.Yellow);
@@ -63,7 +63,7 @@ public sealed class RulesTests
         Assert.All(Destruction.ClearMatches(FieldWith(BlockType.SpecialBomb, "00 10 20 30")), blast => Assert.Null(blast.Created));
 
     [Fact]
-    public void Both_lessons_of_the_tutorial_work_whatever_comes_down()
+    public void Both_swaps_of_the_tutorial_work_with_every_random_seed()
     {
         for (var seed = 0; seed < 500; seed++)
         {
@@ -81,7 +81,7 @@ public sealed class RulesTests
     [InlineData(BlockType.SpecialVerticalRocket, BlastCause.VerticalRocket)]
     [InlineData(BlockType.SpecialBomb, BlastCause.Bomb)]
     [InlineData(BlockType.SpecialLightning, BlastCause.Lightning)]
-    public void Layout_for_trying_a_special_sets_it_off(BlockType special, BlastCause cause)
+    public void The_test_layout_of_a_special_tile_triggers_it(BlockType special, BlastCause cause)
     {
         var steps = new Puzzle(1, Layout.With(special)).Swap(new(3, 4), new(3, 3));
 
@@ -108,7 +108,7 @@ public sealed class RulesTests
     }
 
     [Fact]
-    public void Refused_swap_costs_nothing_and_distant_cells_do_nothing()
+    public void A_swap_without_a_match_costs_nothing_and_distant_cells_cannot_be_swapped()
     {
         var puzzle = new Puzzle(1, Layout.Tutorial);
 
@@ -119,7 +119,7 @@ public sealed class RulesTests
     }
 
     [Fact]
-    public void Chances_are_the_same_for_all_colours_and_columns()
+    public void Drop_chances_are_the_same_for_all_colours_and_columns()
     {
         Assert.Equal(Match3Content.Colors.Count, Match3Content.DropChances.Count);
         Assert.Single(Match3Content.DropChances.Select(row => row.Sum()).Distinct());

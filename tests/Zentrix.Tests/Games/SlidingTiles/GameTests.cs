@@ -18,7 +18,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void A_key_held_on_pushes_until_nothing_moves_any_more()
+    public void Holding_a_key_repeats_the_move_until_nothing_moves()
     {
         using var fixture = new SlidingTilesFixture(new(seed: 1));
         fixture.Start();
@@ -35,7 +35,7 @@ public sealed class GameTests
 
     /// <summary>Only the decorative lights in the background move, in every third frame.</summary>
     [Fact]
-    public void A_board_at_rest_needs_few_pictures_even_after_a_hint()
+    public void An_idle_board_is_rarely_redrawn_even_after_a_hint()
     {
         using var fixture = new SlidingTilesFixture(new(seed: 1));
         fixture.Start();

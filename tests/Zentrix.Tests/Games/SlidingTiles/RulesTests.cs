@@ -38,7 +38,7 @@ public sealed class RulesTests
     }
 
     [Fact]
-    public void A_push_in_vain_brings_no_tile()
+    public void A_push_that_moves_nothing_adds_no_tile()
     {
         var board = new Board(1, 2, 4, 2, 4);
         board.Push(Cell.Left);
@@ -55,7 +55,7 @@ public sealed class RulesTests
     }
 
     [Fact]
-    public void A_merge_pays_by_the_boost_shown_before_it()
+    public void The_boost_meter_raises_the_multiplier_and_drains_after_a_delay()
     {
         var boost = new Boost();
         boost.Fill(0.3f);

@@ -20,7 +20,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void A_pause_silences_the_engine_and_lets_go_of_the_wheel()
+    public void A_pause_silences_the_engine_and_stops_steering()
     {
         using var fixture = new TanksFixture(new(seed: 1));
         fixture.Start();
@@ -40,7 +40,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public async Task Whoever_gives_up_gets_the_bonuses_once()
+    public async Task Giving_up_adds_the_life_and_heart_bonuses_once()
     {
         using var fixture = new TanksFixture(new(seed: 1));
         fixture.Start();

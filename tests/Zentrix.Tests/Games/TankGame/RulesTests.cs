@@ -33,7 +33,7 @@ public sealed class RulesTests
     [InlineData('X', true, false)]
     [InlineData('~', false, false)]
     [InlineData('^', false, false)]
-    public void What_is_in_the_way_of_a_bullet(char mark, bool stops, bool breaks)
+    public void Only_walls_and_barriers_stop_bullets_and_only_walls_break(char mark, bool stops, bool breaks)
     {
         var battle = Start(With(mark, column: 4, row: 8));
         Run(battle, 1);
@@ -46,7 +46,7 @@ public sealed class RulesTests
     [InlineData('X', false)]
     [InlineData('~', false)]
     [InlineData('^', true)]
-    public void What_is_in_the_way_of_a_tank(char mark, bool isPassed)
+    public void Only_bushes_let_tanks_through(char mark, bool isPassed)
     {
         var battle = Start(With(mark, column: 4, row: 11));
         Run(battle, 1, Vector2.UnitY);
@@ -71,7 +71,7 @@ public sealed class RulesTests
     }
 
     [Fact]
-    public void Low_fuel_warns_once_until_there_is_more_and_none_ends_the_game()
+    public void Low_fuel_is_reported_once_until_refuelled_and_an_empty_tank_ends_the_game()
     {
         var battle = Start(Empty);
         battle.Step(40, default);

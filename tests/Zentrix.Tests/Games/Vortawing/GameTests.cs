@@ -35,7 +35,7 @@ public sealed class GameTests
     [Theory]
     [InlineData("Rockets")]
     [InlineData("FlyingRock")]
-    public void After_a_crash_all_ends_its_way_then_nothing_moves_and_nothing_new_comes(string last)
+    public void After_a_crash_obstacles_finish_their_movement_and_no_new_ones_appear(string last)
     {
         using var fixture = new VortawingFixture(seed: 29);
         fixture.Start();
@@ -57,7 +57,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public async Task Newcomers_are_caught_until_they_tap_and_never_leave_with_nothing()
+    public async Task The_tutorial_pauses_before_a_crash_until_a_tap_and_ensures_a_minimum_score()
     {
         using var fixture = new VortawingFixture(isFirstGame: true);
         fixture.Start();
@@ -85,7 +85,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void Newcomers_whose_points_all_went_into_pauses_see_what_they_get_instead()
+    public void Newcomers_who_lost_all_points_to_pauses_still_get_the_minimum_score()
     {
         using var fixture = new VortawingFixture(seed: 3, isFirstGame: true);
         fixture.Start();
@@ -129,7 +129,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void Newcomers_who_tap_all_the_time_get_there_too()
+    public void Newcomers_who_tap_constantly_also_complete_the_tutorial()
     {
         for (var seed = 0; seed < 30; seed++)
         {
@@ -147,7 +147,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void Whoever_flies_well_is_hardly_stopped_and_has_learned_it_after_the_first_diamonds()
+    public void Good_players_complete_the_tutorial_after_the_first_diamonds_with_few_stops()
     {
         using var fixture = new VortawingFixture(seed: 3, isFirstGame: true);
         fixture.Start();

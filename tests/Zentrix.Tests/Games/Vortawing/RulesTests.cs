@@ -6,7 +6,7 @@ namespace Zentrix.Tests.Games.Vortawing;
 public sealed class RulesTests
 {
     [Fact]
-    public void There_is_a_way_on_for_minutes_and_the_steadier_come_further()
+    public void Steadier_players_fly_longer_and_the_best_for_over_a_minute()
     {
         var medians = new[] { 0f, 1.2f, 2.4f }.Select(unsteadiness => Enumerable.Range(0, 30).AsParallel()
             .Select(seed => new VortawingBot(new(seed), seed, unsteadiness).Play(seconds: 180).Time).Order().ElementAt(15)).ToList();
@@ -54,7 +54,7 @@ public sealed class RulesTests
     }
 
     [Fact]
-    public void A_jump_sets_the_speed_and_none_leads_out_of_the_picture()
+    public void A_jump_sets_the_vertical_speed_but_cannot_leave_the_screen()
     {
         var flight = new Flight(seed: 1);
         flight.Advance(0.1f);

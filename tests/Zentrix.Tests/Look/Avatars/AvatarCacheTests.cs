@@ -12,7 +12,7 @@ public sealed class AvatarCacheTests : IDisposable
     readonly DirectoryInfo _data = Directory.CreateTempSubdirectory("zentrix-");
 
     [Fact]
-    public void What_was_shown_once_is_read_from_its_file_until_that_is_damaged()
+    public void Avatars_are_read_from_the_disk_cache_unless_the_file_is_damaged()
     {
         Assert.Equal(SKColors.Red, Show(SKColors.Red));
         Assert.Equal(SKColors.Red, Show(SKColors.Blue));
@@ -25,7 +25,7 @@ public sealed class AvatarCacheTests : IDisposable
     }
 
     [Fact]
-    public void No_address_leads_out_of_the_folder()
+    public void Avatar_addresses_cant_escape_the_cache_folder()
     {
         using var game = new Headless(_data.FullName);
         var cache = new AvatarDiskCache();

@@ -7,7 +7,7 @@ namespace Zentrix.Tests.Look.Avatars;
 public sealed class AvatarViewTests
 {
     [Fact]
-    public void Nobody_wears_another_players_face()
+    public void An_unknown_avatar_clears_the_previous_one()
     {
         using var page = new TestSession();
         var avatar = new AvatarView(400);

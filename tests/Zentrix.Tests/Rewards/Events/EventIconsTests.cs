@@ -19,7 +19,7 @@ public sealed class EventIconsTests
     [InlineData(3, 4, true)]
     [InlineData(0, 50, false)]
     [InlineData(0, 5, true)]
-    public void A_new_place_that_matters_is_marked_until_the_player_looks(uint before, uint after, bool isMarked)
+    public void Important_rank_changes_show_a_badge_until_the_leaderboard_is_opened(uint before, uint after, bool isMarked)
     {
         using var page = new TestSession();
         var menu = new MenuFixture(page);

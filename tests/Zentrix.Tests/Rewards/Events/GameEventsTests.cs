@@ -33,7 +33,7 @@ public sealed class GameEventsTests : IDisposable
     }
 
     [Fact]
-    public void The_free_entry_of_an_event_opens_again_later()
+    public void Using_the_free_entry_of_an_event_closes_only_that_entry()
     {
         _online.Await(_events.LoadAsync());
         var tournament = ((TournamentEvent)_events.Running.Value[0]).Tournament;
@@ -54,7 +54,7 @@ public sealed class GameEventsTests : IDisposable
     [InlineData("tournament", """{"tournament_id": "unheard-of"}""", -1, 1, "")]
     [InlineData("tournament", """{"tournament_id": "sunrise-cup"}""", -1, 1, "a")]
     [InlineData("castle", "{}", -1, 1, "")]
-    public void What_cant_be_offered_now_is_left_out(string type, string data, int startHour, int endHour, string expected)
+    public void Invalid_future_and_ended_events_are_left_out(string type, string data, int startHour, int endHour, string expected)
     {
         Answer(Describe("a", type, data, startHour, endHour), Describe("b", "castle", "{}", -1, 1).Replace("true", "false"), Describe("c", "trophy_road", GoodRoad, -1, 1));
         _online.Await(_events.LoadAsync());
@@ -62,7 +62,7 @@ public sealed class GameEventsTests : IDisposable
     }
 
     [Fact]
-    public void An_event_isnt_left_out_because_the_line_was_gone()
+    public void A_lost_connection_fails_the_load_instead_of_dropping_the_event()
     {
         _online.Faults.Always("multipass-tournament/info", Fault.LoseReply);
         Assert.Throws<HttpRequestException>(() => _online.Await(_events.LoadAsync()));

@@ -23,7 +23,7 @@ namespace Zentrix.Tests.Rewards.Events;
 public sealed class TournamentEventTests
 {
     [Theory, InEveryLanguage]
-    public void Players_are_led_once_from_a_welcome_into_a_game_and_welcomed_to_each_new_event(string language)
+    public void The_event_tutorial_runs_once_and_every_unplayed_event_gets_a_welcome(string language)
     {
         using var page = new TestSession();
         Translations.Language = language;
@@ -80,7 +80,7 @@ public sealed class TournamentEventTests
     }
 
     [Fact]
-    public void The_exact_gems_lie_above_an_event()
+    public void The_tooltip_with_the_exact_gems_is_drawn_above_the_event_screen()
     {
         using var page = new TestSession();
         var menu = Open(page);
@@ -96,7 +96,7 @@ public sealed class TournamentEventTests
     }
 
     [Fact]
-    public void Settings_lead_out_of_an_event()
+    public void Opening_the_settings_closes_the_event_screen()
     {
         using var online = new OnlineGame();
         OpenEvent(online);

@@ -9,7 +9,7 @@ public sealed class TrophyRoadTests
     [InlineData(50, 50, 100)]
     [InlineData(50, 75, 150)]
     [InlineData(300, 1000, 400)]
-    public void A_part_of_a_level_that_is_too_much_for_it_counts_as_the_same_part_of_the_next(uint before, float percent, uint after)
+    public void Excess_level_percentage_carries_over_to_the_next_level(uint before, float percent, uint after)
     {
         var road = new TrophyRoad("road", 0, [100, 300, 300, 400], before);
         road.AddPercent(percent);

@@ -54,7 +54,7 @@ public sealed class AnalyticsEventsTests : IDisposable
     }
 
     [Fact]
-    public void A_callers_own_value_goes_before_the_default_and_nameless_events_go_nowhere()
+    public void Event_parameters_override_the_defaults_and_nameless_events_are_dropped()
     {
         Service.SetGamesCount(7);
         Service.SetSessionNum(2);
@@ -67,7 +67,7 @@ public sealed class AnalyticsEventsTests : IDisposable
     }
 
     [Fact]
-    public void Facts_about_the_player_are_told_when_they_are_known()
+    public void User_properties_are_sent_only_when_they_have_a_value()
     {
         _game.Frame();
         Forget();
@@ -85,7 +85,7 @@ public sealed class AnalyticsEventsTests : IDisposable
     [InlineData("amplitude")]
     [InlineData("firebase")]
     [InlineData("facebook")]
-    public void Nothing_about_a_player_sticks_to_the_next_one(string service)
+    public void Properties_of_a_player_are_reset_when_another_one_signs_in(string service)
     {
         _game.Run(1);
         Service.SetUserId("ann");
@@ -134,7 +134,7 @@ public sealed class AnalyticsEventsTests : IDisposable
     }
 
     [Fact]
-    public void Where_the_player_came_from_is_an_event_once_on_a_device_and_known_from_then_on()
+    public void Attribution_data_is_reported_once_per_device_and_kept_as_user_properties()
     {
         _game.Run(1);
         Assert.Contains(Sent(), line => line.StartsWith("first_conversion_data_received appsflyer_id=") && line.Contains(" af_status=Organic "));
@@ -183,7 +183,7 @@ public sealed class AnalyticsEventsTests : IDisposable
     }
 
     [Fact]
-    public void An_error_while_sending_is_no_event_and_stays_here()
+    public void An_error_while_sending_is_logged_once_and_not_reported_as_an_event()
     {
         File.Delete(LogFile);
         Directory.CreateDirectory(LogFile);

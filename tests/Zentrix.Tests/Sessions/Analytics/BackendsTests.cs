@@ -7,7 +7,7 @@ namespace Zentrix.Tests.Sessions.Analytics;
 public sealed class BackendsTests
 {
     [Fact]
-    public void Attribution_and_the_social_network_get_few_events_under_their_own_names()
+    public void AppsFlyer_and_Facebook_get_selected_events_under_their_own_names()
     {
         using var game = new Headless();
         using var analytics = new TestAnalytics();

@@ -11,7 +11,7 @@ public sealed class CacheFileTests : IDisposable
     readonly TestSession _page = new();
 
     [Fact]
-    public void Tournaments_are_kept_as_ever() => Check<Tournament>("""
+    public void The_cache_format_of_tournaments_is_unchanged() => Check<Tournament>("""
         [{"id":"sunrise-cup","name":"Sunrise Cup","systemName":"sunrise-cup","gameId":"blocks","enabled":true,"priority":0,
         "entryCost":{"tickets":0,"tokens":0.0,"adAllowed":true,"adCount":1,"options":[{"tokens":0.0,"tickets":20,"medalsMultiplayer":5}]},
         "maxPassCount":1,
@@ -22,7 +22,7 @@ public sealed class CacheFileTests : IDisposable
         """);
 
     [Fact]
-    public void Rooms_are_kept_as_ever()
+    public void The_cache_format_of_rooms_is_unchanged()
     {
         var room = Check<Participation>("""
             [{"id":"39ee640d","tournamentId":"sunrise-cup","roomId":"39ee640d","entryOptionIndex":0,"passCount":1,
@@ -39,7 +39,7 @@ public sealed class CacheFileTests : IDisposable
     }
 
     [Fact]
-    public void Periods_of_leaderboards_are_kept_as_ever()
+    public void The_cache_format_of_leaderboard_periods_is_unchanged()
     {
         var period = Check<LeaderboardPeriod>("""
             [{"id":"daily-best_1893456000","leaderboardId":"daily-best","startUnixTime":1893456000,

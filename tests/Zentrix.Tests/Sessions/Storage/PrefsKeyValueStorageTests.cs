@@ -9,7 +9,7 @@ public sealed class PrefsKeyValueStorageTests : IDisposable
     readonly PrefsKeyValueStorage _storage = new();
 
     [Fact]
-    public void Players_on_one_device_have_their_own_facts()
+    public void Values_are_stored_separately_for_each_player()
     {
         Assert.Throws<InvalidOperationException>(() => _storage.Save("LEVEL", 7));
         _storage.SetUserId("ann");
@@ -25,7 +25,7 @@ public sealed class PrefsKeyValueStorageTests : IDisposable
     [InlineData("\"seven\"")]
     [InlineData("null")]
     [InlineData("")]
-    public void A_damaged_fact_counts_as_absent(string text)
+    public void Damaged_values_load_as_the_default(string text)
     {
         App.Storage.Preferences.Set("ann_LEVEL", text);
         _storage.SetUserId("ann");
@@ -35,7 +35,7 @@ public sealed class PrefsKeyValueStorageTests : IDisposable
     }
 
     [Fact]
-    public void A_flag_of_the_device_moves_to_the_player_once()
+    public void A_device_flag_is_migrated_to_the_player_only_once()
     {
         _storage.SetUserId("ann");
         App.Storage.Preferences.Set("SOUNDS_DISABLED", 1);

@@ -20,7 +20,7 @@ public sealed class RemoteKeyValueStorageTests : IDisposable
     }
 
     [Fact]
-    public void What_never_arrived_is_in_force_in_the_next_session_and_arrives_then()
+    public void Unsent_values_apply_in_the_next_session_and_are_sent_then()
     {
         var isThere = false;
         _game.Faults.Always(Path, Fault.HangAfter(() => isThere = true));
@@ -51,7 +51,7 @@ public sealed class RemoteKeyValueStorageTests : IDisposable
     }
 
     [Fact]
-    public void A_late_answer_doesnt_touch_what_the_next_player_still_has_to_send()
+    public void A_late_reply_doesnt_clear_the_next_players_pending_values()
     {
         _game.Faults.Next(Path, Fault.Fail);
         var storage = Open();

@@ -15,7 +15,7 @@ public sealed class NoMoneyTests
     [InlineData(0, 20, false, true, nameof(ComeBackLaterScreen), nameof(ComeBackLaterScreen), nameof(ComeBackLaterScreen))]
     [InlineData(3, 0, true, true, nameof(NoGemsScreen), nameof(NoGemsScreen), nameof(NoGemsScreen))]
     [InlineData(0, 0, true, true, nameof(PlayFreeScreen), nameof(NoGemsScreen), nameof(PlayFreeScreen))]
-    public void A_player_hears_what_is_missing_and_where_to_go_on(
+    public void The_popup_after_a_refused_entry_depends_on_the_balance_and_free_entries(
         double cash, uint gems, bool isFreeEntryOpen, bool areFreeEntriesShown, params string[] expected)
     {
         using var page = new TestSession();

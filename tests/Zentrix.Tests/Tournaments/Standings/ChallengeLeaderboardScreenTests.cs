@@ -22,7 +22,7 @@ public sealed class ChallengeLeaderboardScreenTests
     [Theory]
     [InlineData(PrizeCurrency.Cash, "Duel")]
     [InlineData(PrizeCurrency.Gems, "Sunrise Cup")]
-    public void It_offers_the_cheapest_game_that_counts_until_the_time_is_up(PrizeCurrency type, string expected)
+    public void The_play_button_uses_the_cheapest_entry_that_counts_and_disappears_at_the_end(PrizeCurrency type, string expected)
     {
         using var page = new TestSession();
         var played = "";

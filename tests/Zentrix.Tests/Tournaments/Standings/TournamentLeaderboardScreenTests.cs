@@ -46,7 +46,7 @@ public sealed class TournamentLeaderboardScreenTests
     [InlineData("close", true, "")]
     [InlineData("Play again", false, "Lucky Coin")]
     [InlineData("elsewhere", false, "")]
-    public async Task The_menu_goes_on_unless_the_player_is_on_the_way_elsewhere(string way, bool expected, string expectedGame)
+    public async Task The_answer_is_true_only_if_the_player_goes_back_to_the_menu(string way, bool expected, string expectedGame)
     {
         using var page = new TestSession();
         var room = TestRooms.Room(TestRooms.Tournament(), played: 10, ownPlace: 2, ParticipationState.Claimed);
