@@ -6,8 +6,8 @@ using Velkor.Engine.Platform;
 namespace Velkor.Bench;
 
 /// <summary>
-/// What a frame of a scene costs. Own time is update, layout and recording, before Skia paints. The ratio compares the whole frame with
-/// painting the same picture alone. The window value is for a window without a GPU, at one pixel per unit, painted by several threads.
+/// The cost of a scene's frames. Own time is spent on update, layout and recording, before Skia paints. The ratio compares the whole frame
+/// with painting alone. The window value is the whole frame in a window without a GPU, painted by several threads at one pixel per unit.
 /// </summary>
 sealed record Measurement(double OwnMedian, double Own95th, double Ratio, double Allocated, double Window95th)
 {
@@ -18,7 +18,7 @@ sealed record Measurement(double OwnMedian, double Own95th, double Ratio, double
     static readonly SKBitmap Window = new(Pixels);
     static readonly ParallelPainter Painter = new();
 
-    /// <summary>Measures the frames of a game; what <paramref name="play"/> does before each of them doesn't count.</summary>
+    /// <summary>Measures the frames of a game. The time that <paramref name="play"/> takes before each frame isn't counted.</summary>
     public static Measurement Of(Headless game, Action? play = null)
     {
         using var surface = SKSurface.Create(Pixels);
@@ -38,8 +38,7 @@ sealed record Measurement(double OwnMedian, double Own95th, double Ratio, double
             Percentile(0.95, frames.Select(frame => frame.Own + frame.Show)));
     }
 
-    // Draws the game once and replays the recording, as a window does: drawn twice per frame, moving nodes would count as unchanged the
-    // second time.
+    // Draws the game only once per frame, as a window does, and replays the recording. A second draw would treat moving nodes as unchanged.
     static Frame Measure(Headless game, SKCanvas canvas)
     {
         using var recorder = new SKPictureRecorder();
@@ -60,7 +59,6 @@ sealed record Measurement(double OwnMedian, double Own95th, double Ratio, double
 
     static double Time(long from, long to) => Stopwatch.GetElapsedTime(from, to).TotalMilliseconds;
 
-    /// <summary>The given percentile, such as 0.95.</summary>
     static double Percentile(double share, IEnumerable<double> values)
     {
         var sorted = values.Order().ToList();

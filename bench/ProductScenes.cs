@@ -36,7 +36,7 @@ static class ProductScenes
         ["vortawing"] = MeasureVortawing,
     };
 
-    /// <summary>The menu of a player who has just signed in, with all that waits below it.</summary>
+    /// <summary>The menu of a player who has just signed in.</summary>
     static Measurement MeasureMenu()
     {
         using var online = new OnlineGame();
@@ -45,7 +45,7 @@ static class ProductScenes
         return Measurement.Of(online.Game);
     }
 
-    /// <summary>One figure after the other is dragged to its place, and lines burst.</summary>
+    /// <summary>A bot drags one figure after another to its place and clears lines.</summary>
     static Measurement MeasureBlocks()
     {
         using var program = new Headless();
@@ -55,7 +55,7 @@ static class ProductScenes
         return Measurement.Of(program, () => steps.MoveNext());
     }
 
-    /// <summary>One swap starts a chain reaction across the whole field, which the falling tiles keep going.</summary>
+    /// <summary>One swap starts a chain reaction across the whole field, and the falling tiles keep it going.</summary>
     static Measurement MeasureMatch3()
     {
         const string Row = "r r r b b b g", Specials = "r- r r* b b! b g|";
@@ -80,7 +80,7 @@ static class ProductScenes
         return Measurement.Of(program);
     }
 
-    /// <summary>The last stage, with as many enemies as there can be.</summary>
+    /// <summary>The last stage, with the maximum number of enemies.</summary>
     static Measurement MeasureTanks()
     {
         var battle = TankBot.Play(seed: 28, battle => battle.Stage == TankContent.Stages.Count - 1);
@@ -90,7 +90,7 @@ static class ProductScenes
         return battle.IsOver ? throw new InvalidOperationException("The battle was over too early") : measurement;
     }
 
-    /// <summary>A fast flight, past all that the course can hold.</summary>
+    /// <summary>A flight from its 30th second on, when it is fast.</summary>
     static Measurement MeasureVortawing()
     {
         using var program = new Headless();
@@ -115,7 +115,7 @@ static class ProductScenes
         }
     }
 
-    /// <summary>A high tower, on which piece after piece drops and rows burst.</summary>
+    /// <summary>A high tower, on which a bot drops piece after piece and clears rows.</summary>
     static Measurement MeasureFallingBlocks()
     {
         var tower = new Tower(seed: 2);
@@ -130,7 +130,7 @@ static class ProductScenes
         return tower.IsOver ? throw new InvalidOperationException("The tower reached the top too early") : measurement;
     }
 
-    /// <summary>A late board, on which tiles slide and merge without a rest.</summary>
+    /// <summary>A board after 200 moves, on which a bot keeps tiles sliding and merging.</summary>
     static Measurement MeasureSlidingTiles()
     {
         var board = SlidingTilesBot.Play(seed: 3, moves: 200);
@@ -143,17 +143,17 @@ static class ProductScenes
         return board.IsOver ? throw new InvalidOperationException("The board was blocked too early") : measurement;
     }
 
-    static IEnumerable<Vector2> Play(BlocksBot player)
+    static IEnumerable<Vector2> Play(BlocksBot bot)
     {
         while (true)
         {
-            if (player.Choose() is var (view, cell))
+            if (bot.Choose() is var (view, cell))
             {
-                foreach (var at in player.Drag(view, cell)) yield return at;
+                foreach (var position in bot.Drag(view, cell)) yield return position;
                 App.Pointer.Release(App.Pointer.Position);
             }
 
-            for (var rest = 20; rest > 0; rest--) yield return default;
+            for (var pause = 20; pause > 0; pause--) yield return default;
         }
     }
 }

@@ -19,12 +19,12 @@ static class SampleScenes
 
     public static readonly IReadOnlyDictionary<string, Func<Measurement>> All = new Dictionary<string, Func<Measurement>>
     {
-        // 2,000 nodes: all still, some moving in one place, some moving everywhere.
+        // 2,000 nodes: all still, 200 neighbours moving, or 200 moving across the whole screen.
         ["still"] = () => Measure(scene => AddTiles(scene, _ => false)),
         ["stirring"] = () => Measure(scene => AddTiles(scene, index => index < 200)),
         ["moving"] = () => Measure(scene => AddTiles(scene, index => index % 10 == 0)),
 
-        // Cards as the game's screens have them, at rest and being scrolled.
+        // A list of cards like those in the game, at rest and while it scrolls.
         ["list"] = () => Measure(scene => AddList(scene)),
         ["scrolling"] = () => Measure(scene => AddList(scene).Node.Add(new Scroller())),
     };

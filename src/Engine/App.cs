@@ -15,7 +15,7 @@ namespace Velkor.Engine;
 /// <summary>The running program: a singleton with static access to its services.</summary>
 public sealed class App : IDisposable
 {
-    static App? _running;
+    static App? _current;
 
     readonly Clock _clock;
     readonly Scenes _scenes;
@@ -30,13 +30,12 @@ public sealed class App : IDisposable
     readonly FileStorage _storage;
     readonly Device _device;
 
-    /// <summary>Everything the program keeps lies in <paramref name="storage"/>.</summary>
     public App(TimeProvider time, FileStorage storage, Device device)
     {
-        if (_running is not null) throw new InvalidOperationException("The program runs already");
+        if (_current is not null) throw new InvalidOperationException("The program is already running");
         _storage = storage;
         _device = device;
-        _running = this;
+        _current = this;
         // Enables Skia's SIMD code. Without it, many operations take twice as long.
         SKGraphics.Init();
         MainThread.Attach();
@@ -46,25 +45,25 @@ public sealed class App : IDisposable
         _scenes = new Scenes(Screen.Size);
     }
 
-    public static Clock Clock => Running._clock;
-    public static TweenPlayer Tweens => Running._tweens;
-    public static Sounds Sounds => Running._sounds;
-    public static Scenes Scenes => Running._scenes;
-    public static Pointer Pointer => Running._pointer;
-    public static Keyboard Keyboard => Running._keyboard;
-    public static Screen Screen => Running._screen;
-    public static Lifecycle Lifecycle => Running._lifecycle;
-    public static FileStorage Storage => Running._storage;
-    public static Device Device => Running._device;
+    public static Clock Clock => Current._clock;
+    public static TweenPlayer Tweens => Current._tweens;
+    public static Sounds Sounds => Current._sounds;
+    public static Scenes Scenes => Current._scenes;
+    public static Pointer Pointer => Current._pointer;
+    public static Keyboard Keyboard => Current._keyboard;
+    public static Screen Screen => Current._screen;
+    public static Lifecycle Lifecycle => Current._lifecycle;
+    public static FileStorage Storage => Current._storage;
+    public static Device Device => Current._device;
 
-    internal static ComponentList Components => Running._components;
+    internal static ComponentList Components => Current._components;
 
-    static App Running => _running ?? throw new InvalidOperationException("No program runs");
+    static App Current => _current ?? throw new InvalidOperationException("No program runs");
 
-    /// <summary>True when something changed since the last draw, so a new frame is needed.</summary>
+    /// <summary>True when something has changed since the last draw, so that a new frame is needed.</summary>
     internal bool HasChanged => _scenes.Top.HasChanged || Layers.HaveChanged || _renderer.WantsToSharpen;
 
-    /// <summary>Moves everything on by one frame.</summary>
+    /// <summary>Runs one frame: input, updates, tweens and layout.</summary>
     public void Frame()
     {
         _clock.BeginFrame();
@@ -85,17 +84,17 @@ public sealed class App : IDisposable
         _renderer.Draw(_scenes.Top, canvas, view);
     }
 
-    /// <summary>Draws the screen's full-screen dim overlays over the letterbox area as well.</summary>
+    /// <summary>Repeats full-screen overlays, such as the dimming behind a popup, on the letterbox area.</summary>
     public void DrawLetterboxOverlays(SKCanvas canvas) => _renderer.DrawLetterboxOverlays(canvas);
 
     public void Dispose()
     {
-        if (_running != this) return;
+        if (_current != this) return;
         _lifecycle.End();
         _scenes.Top.DestroyNow();
         _sounds.Dispose();
         _storage.Preferences.Flush();
-        _running = null;
+        _current = null;
     }
 
     // OnStart callbacks may add, move or destroy nodes, so the layout runs again until nothing is left to start.

@@ -16,10 +16,10 @@ public static class Build
     /// <summary>Children from left to right, centred on the line.</summary>
     public static Node Row(params ReadOnlySpan<Node?> children) => Group("Row", new Row(), children);
 
-    /// <summary>Children over each other, each placed by its anchors.</summary>
+    /// <summary>Children on top of each other, each placed by its anchors.</summary>
     public static Node Stack(params ReadOnlySpan<Node?> children) => Group("Stack", new Stack(), children);
 
-    /// <summary>Children in rows of so many equal cells.</summary>
+    /// <summary>Children in rows of equal cells.</summary>
     public static Node Grid(int columns, params ReadOnlySpan<Node?> children) => Group("Grid", new Grid(columns), children);
 
     /// <summary>Fills the free space of a row or column.</summary>
@@ -28,15 +28,15 @@ public static class Build
     /// <summary>A gap of fixed size in a row or column.</summary>
     public static Node Space(float size) => new("Space") { WantedWidth = size, WantedHeight = size };
 
-    /// <summary>A text with tags; for names see <see cref="Widgets.Label.SetPlain"/>.</summary>
+    /// <summary>A text with markup tags. For names written by players, see <see cref="Widgets.Label.SetPlain"/>.</summary>
     public static Label Label(string text, TextStyle style) => new Node("Label").Add(new Label { Text = text, Style = style });
 
     public static Image Image(Picture? picture) => new Node("Image").Add(new Image { Picture = picture });
 
-    /// <summary>A picture in the world: so many world units wide, and as high as it then must be.</summary>
+    /// <summary>A picture of this width in world units. It keeps its aspect ratio.</summary>
     public static Image Sprite(Picture picture, float width) => Image(picture).Size(width, width * picture.Size.Y / picture.Size.X);
 
-    /// <summary>Makes what it is given a button.</summary>
+    /// <summary>Turns a node into a button.</summary>
     public static Button Button(IHasNode look, Action? clicked = null)
     {
         var button = look.Node.Add(new Button());

@@ -7,12 +7,12 @@ using Velkor.Engine.Widgets;
 
 namespace Velkor.Engine;
 
-/// <summary>Fluent setters for a node, or for the component that stands for it, while a template is built.</summary>
+/// <summary>Fluent setters for building templates. They accept a node, or a component in place of its node.</summary>
 public static class BuildExtensions
 {
     public static T Named<T>(this T item, string name) where T : IHasNode => Do(item, node => node.Name = name);
 
-    /// <summary>Adds a component that nobody needs to know by name.</summary>
+    /// <summary>Adds a component, and returns the item instead of the component.</summary>
     public static T With<T>(this T item, Component component) where T : IHasNode => Do(item, node => node.Add(component));
 
     public static T Hidden<T>(this T item) where T : IHasNode => Do(item, node => node.Active = false);
@@ -33,7 +33,7 @@ public static class BuildExtensions
     /// <summary>Overrides the parent's cross-axis alignment for this node.</summary>
     public static T AlignSelf<T>(this T item, Align align) where T : IHasNode => Do(item, node => node.AlignSelf = align);
 
-    /// <summary>Pins the node's point <paramref name="anchor"/> to the same point of its parent, offset by x and y (up).</summary>
+    /// <summary>Pins the node's anchor point to the same point of its parent, offset by x and y (up).</summary>
     public static T At<T>(this T item, Vector2 anchor, float x = 0, float y = 0) where T : IHasNode => Do(item, node =>
     {
         node.AnchorMin = node.AnchorMax = node.Pivot = anchor;
@@ -53,16 +53,16 @@ public static class BuildExtensions
         node.OffsetMax = new(-edges.Right, -edges.Top);
     });
 
-    /// <summary>Lies along the parent's upper edge.</summary>
+    /// <summary>Attaches the node to the parent's upper edge, at full width.</summary>
     public static T DockTop<T>(this T item, float height) where T : IHasNode => Dock(item, 1, height);
 
-    /// <summary>Lies along the parent's lower edge.</summary>
+    /// <summary>Attaches the node to the parent's lower edge, at full width.</summary>
     public static T DockBottom<T>(this T item, float height) where T : IHasNode => Dock(item, 0, height);
 
-    /// <summary>The room between the children.</summary>
+    /// <summary>The space between the children.</summary>
     public static T Gap<T>(this T item, float gap) where T : IHasNode => Do(item, node => GroupOf(node).Gap = gap);
 
-    /// <summary>The room around the children.</summary>
+    /// <summary>The space around the children.</summary>
     public static T Pad<T>(this T item, Edges padding) where T : IHasNode => Do(item, node => GroupOf(node).Padding = padding);
 
     /// <summary>Cross-axis alignment of the children of a row or column.</summary>
@@ -71,16 +71,16 @@ public static class BuildExtensions
     /// <summary>Main-axis alignment of the children of a row or column.</summary>
     public static T Along<T>(this T item, Align align) where T : IHasNode => Do(item, node => LineOf(node).Along = align);
 
-    /// <summary>Is as high as its content, in a parent that doesn't lay it out.</summary>
+    /// <summary>Makes the node as high as its content; for nodes that no layout group places.</summary>
     public static T FitHeight<T>(this T item) where T : IHasNode => Do(item, node => GroupOf(node).FitsHeight = true);
 
-    /// <summary>Is as wide as its content, in a parent that doesn't lay it out.</summary>
+    /// <summary>Makes the node as wide as its content; for nodes that no layout group places.</summary>
     public static T FitWidth<T>(this T item) where T : IHasNode => Do(item, node => GroupOf(node).FitsWidth = true);
 
     /// <summary>Puts a panel behind the content.</summary>
     public static T On<T>(this T item, PanelStyle style) where T : IHasNode => Do(item, node => node.Add(new Panel { Style = style }));
 
-    /// <summary>Multiplies the colours.</summary>
+    /// <summary>Multiplies the graphic's colours.</summary>
     public static T Tint<T>(this T graphic, Color color) where T : Graphic
     {
         graphic.Color = color;
@@ -93,7 +93,7 @@ public static class BuildExtensions
         return image;
     }
 
-    /// <summary>Blocks presses on everything below.</summary>
+    /// <summary>Blocks presses on everything behind it.</summary>
     public static T Covers<T>(this T item) where T : IHasNode => Do(item, node => node.Add(new PointerArea()));
 
     /// <summary>Clips the children to the node's rectangle.</summary>

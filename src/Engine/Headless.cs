@@ -14,24 +14,24 @@ public sealed class Headless : IDisposable
     const double FrameTime = 1 / 60.0;
 
     readonly ManualTime _time = new();
-    readonly DirectoryInfo? _ownData;
+    readonly DirectoryInfo? _temporaryData;
     readonly App _app;
 
     /// <summary>Without a data folder, uses a temporary one that <see cref="Dispose"/> deletes.</summary>
     public Headless(string? data = null)
     {
-        if (data is null) _ownData = Directory.CreateTempSubdirectory("velkor-");
-        _app = new App(_time, new FileStorage(data ?? _ownData!.FullName), Device);
+        if (data is null) _temporaryData = Directory.CreateTempSubdirectory("velkor-");
+        _app = new App(_time, new FileStorage(data ?? _temporaryData!.FullName), Device);
     }
 
     public ManualTime Time => _time;
 
     public HeadlessDevice Device { get; } = new();
 
-    /// <summary>As if the player had minimised the window: no frames run.</summary>
+    /// <summary>Simulates a minimised window, in which no frames run.</summary>
     public bool IsHidden { get; set; }
 
-    /// <summary>As if the player had turned to another program, or back.</summary>
+    /// <summary>Simulates whether the window has the focus.</summary>
     public bool HasFocus { get; set; } = true;
 
     /// <summary>True if a window would redraw now; drawing resets it.</summary>
@@ -40,7 +40,7 @@ public sealed class Headless : IDisposable
     /// <summary>Simulates a system shutdown or a normal exit, in which state is saved. Dispose alone simulates a crash.</summary>
     public void End() => App.Lifecycle.EndAtOnce();
 
-    /// <summary>One frame of a sixtieth of a second.</summary>
+    /// <summary>Runs one frame of 1/60 second.</summary>
     public void Frame()
     {
         _time.Advance(FrameTime);
@@ -60,7 +60,7 @@ public sealed class Headless : IDisposable
     /// <summary>Clicks the topmost label with exactly this text.</summary>
     public void Tap(string text) => Tap(Find(text) ?? throw new InvalidOperationException($"The screen doesn't show \"{text}\""));
 
-    /// <summary>Presses and releases in the middle of a node; whatever covers it gets the press instead.</summary>
+    /// <summary>Clicks the middle of a node, or whatever covers it.</summary>
     public void Tap(IHasNode item) => Tap(item.Node.ScreenRect.Center);
 
     public void Tap(Vector2 position)
@@ -71,7 +71,7 @@ public sealed class Headless : IDisposable
         Frame();
     }
 
-    /// <summary>Draws the screen with this many pixels a unit.</summary>
+    /// <summary>Draws the screen at this number of pixels per unit.</summary>
     public SKBitmap Draw(float scale = 0.5f)
     {
         var bitmap = new SKBitmap((int)(Screen.Size.X * scale), (int)(Screen.Size.Y * scale), SKImageInfo.PlatformColorType, SKAlphaType.Premul);
@@ -97,6 +97,6 @@ public sealed class Headless : IDisposable
     public void Dispose()
     {
         _app.Dispose();
-        _ownData?.Delete(recursive: true);
+        _temporaryData?.Delete(recursive: true);
     }
 }

@@ -1,6 +1,6 @@
 using Svg.Skia;
 
-// Reads all SVG drawings of one folder, and writes them to another in the form that Skia loads at once.
+// Converts the SVG files of a folder to serialised Skia pictures, which load faster because they needn't be parsed.
 var (source, target) = (args[0], args[1]);
 foreach (var file in Directory.EnumerateFiles(source, "*.svg", SearchOption.AllDirectories))
 {
@@ -15,10 +15,10 @@ foreach (var file in Directory.EnumerateFiles(source, "*.svg", SearchOption.AllD
             drawing.Serialize(stream);
         File.Move(draft, output, overwrite: true);
     }
-    catch (Exception exception)
+    catch (Exception error)
     {
         // MSBuild shows a line in this format as an error in that file.
-        Console.Error.WriteLine($"{Path.GetFullPath(file)}: error: {exception.Message}");
+        Console.Error.WriteLine($"{Path.GetFullPath(file)}: error: {error.Message}");
         return 1;
     }
 }

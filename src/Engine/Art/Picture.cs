@@ -23,7 +23,7 @@ public sealed class Picture
         _content = new(FindContent);
     }
 
-    /// <summary>In its own units.</summary>
+    /// <summary>In the drawing's own units.</summary>
     public Vector2 Size => new(Drawing.CullRect.Width, Drawing.CullRect.Height);
 
     /// <summary>The bounds of the non-empty part, relative to the upper left corner.</summary>
@@ -34,7 +34,7 @@ public sealed class Picture
 
     public SKPicture Drawing => _drawing.Value;
 
-    /// <summary>An embedded drawing, by the path of its source in the project: "Art/Icons/star.svg".</summary>
+    /// <summary>Returns an embedded drawing by the path of its source file in the project, such as "Art/Icons/star.svg".</summary>
     public static Picture FromResource(Assembly assembly, string path) => Resources.GetOrAdd(new(assembly, path), static resource =>
     {
         var (assembly, path) = resource;
@@ -47,17 +47,17 @@ public sealed class Picture
         });
     });
 
-    /// <summary>A picture that code draws, in units of its own.</summary>
+    /// <summary>Creates a picture from drawing code, with its size in units of its own.</summary>
     public static Picture Draw(int width, int height, Action<SKCanvas> draw) => new(() => Record(width, height, draw));
 
-    /// <summary>A text as a QR code, black on white.</summary>
+    /// <summary>Encodes a text as a QR code, black on white.</summary>
     public static Picture QrCode(string text) => new(() =>
     {
         using var code = QRCodeGenerator.GenerateQrCode(text, QRCodeGenerator.ECCLevel.M);
         return DrawModules(code.ModuleMatrix);
     });
 
-    /// <summary>The picture rasterised at this size in pixels, and cached; the tint multiplies its colours.</summary>
+    /// <summary>Returns the picture rasterised at this size in pixels, from a cache. The tint multiplies its colours.</summary>
     public SKImage At(int width, int height, Color tint) => _rasters.Get(width, height, tint);
 
     public SKImage At(int width, int height) => At(width, height, Color.White);

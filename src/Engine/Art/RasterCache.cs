@@ -4,7 +4,7 @@ using Velkor.Engine.Drawing;
 
 namespace Velkor.Engine.Art;
 
-/// <summary>An LRU cache of the picture, rasterised in the sizes and tints that were used last.</summary>
+/// <summary>An LRU cache of a picture, rasterised at different sizes and with different tints.</summary>
 sealed class RasterCache(Picture picture)
 {
     // Entries are evicted only above both limits: enough for all places that show a picture at once, and for many tints of a small one.
@@ -14,13 +14,13 @@ sealed class RasterCache(Picture picture)
     const int BandHeight = 160;
 
     readonly List<Raster> _rasters = [];
-    int _size;
+    int _bytes;
 
     public bool AreOpaque => _rasters is [{ Image.AlphaType: SKAlphaType.Opaque }, ..];
 
     public SKImage Get(int width, int height, Color tint)
     {
-        // A tiny window may leave less than a pixel of it.
+        // In a tiny window, the picture may be smaller than a pixel.
         (width, height) = (Math.Max(1, width), Math.Max(1, height));
         for (var i = 0; i < _rasters.Count; i++)
         {
@@ -33,14 +33,14 @@ sealed class RasterCache(Picture picture)
 
         var image = Draw(width, height, tint);
         _rasters.Add(new(image, tint));
-        _size += image.Info.BytesSize;
-        while (_rasters.Count > MinEntries && _size > MaxBytes) RemoveOldest();
+        _bytes += image.Info.BytesSize;
+        while (_rasters.Count > MinEntries && _bytes > MaxBytes) RemoveOldest();
         return image;
     }
 
     void RemoveOldest()
     {
-        _size -= _rasters[0].Image.Info.BytesSize;
+        _bytes -= _rasters[0].Image.Info.BytesSize;
         _rasters[0].Image.Dispose();
         _rasters.RemoveAt(0);
     }
@@ -50,8 +50,8 @@ sealed class RasterCache(Picture picture)
         using var bitmap = new SKBitmap(new SKImageInfo(width, height));
         if (tint == Color.White) DrawPicture(bitmap);
         else DrawTinted(bitmap, Get(width, height, Color.White), tint);
-        var kind = IsOpaque(bitmap) ? SKAlphaType.Opaque : SKAlphaType.Premul;
-        return SKImage.FromPixelCopy(bitmap.Info.WithAlphaType(kind), bitmap.GetPixels());
+        var alphaType = IsOpaque(bitmap) ? SKAlphaType.Opaque : SKAlphaType.Premul;
+        return SKImage.FromPixelCopy(bitmap.Info.WithAlphaType(alphaType), bitmap.GetPixels());
     }
 
     // Rasterising a full-screen picture on one thread would drop frames, so it is split into bands that are drawn in parallel.

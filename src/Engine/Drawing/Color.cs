@@ -9,7 +9,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static readonly Color Black = new(0, 0, 0);
     public static readonly Color Clear = new(0, 0, 0, 0);
 
-    /// <summary>Reads "#rgb", "#rrggbb" or "#rrggbbaa"; the mark in front may be missing.</summary>
+    /// <summary>Reads "#rgb", "#rrggbb" or "#rrggbbaa"; the # is optional.</summary>
     public static Color Parse(string text) =>
         TryParse(text, out var color) ? color : throw new FormatException($"Not a colour: {text}");
 

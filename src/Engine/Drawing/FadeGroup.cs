@@ -23,19 +23,19 @@ public sealed class FadeGroup : Component
         }
     }
 
-    /// <summary>When off, presses go through to what lies below.</summary>
+    /// <summary>When false, presses pass through to the nodes behind.</summary>
     public bool BlocksPointer { get; set; } = true;
 
-    /// <summary>When off, presses are swallowed without effect.</summary>
+    /// <summary>When false, presses have no effect, but don't reach the nodes behind either.</summary>
     public bool Interactable { get; set; } = true;
 
     /// <summary>
-    /// Keeps the hue of the background and takes only the brightness of the group: a semi-transparent gold button would look brown on
+    /// Applies only the brightness of the group, and keeps the hue of the background: a semi-transparent gold button would look brown on
     /// violet.
     /// </summary>
     internal bool IsColorless { get; private set; }
 
-    /// <summary>Makes the node look enabled or disabled. Adds a FadeGroup when one is first needed.</summary>
+    /// <summary>Makes the node look enabled or disabled. Adds a FadeGroup when it is first needed.</summary>
     internal static void SetEnabledLook(Node node, bool isUsable)
     {
         if (node.Fade is null && isUsable) return;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Velkor.Engine.Drawing;
 
-/// <summary>The paint that draws a recording or an image with an alpha.</summary>
+/// <summary>Provides the paint for drawing a recording or an image with an alpha.</summary>
 static class Fading
 {
     static readonly SKPaint Paint = new();

@@ -7,7 +7,7 @@ namespace Velkor.Engine.Drawing;
 /// <summary>A component that draws something in its node's rectangle.</summary>
 public abstract class Graphic : Component
 {
-    /// <summary>The tint; its alpha makes the graphic see-through.</summary>
+    /// <summary>Multiplies the graphic's colours; its alpha is the opacity.</summary>
     public Color Color { get; set => Change(ref field, value); } = Color.White;
 
     /// <summary>Screen pixels per unit of the node; cached images are rendered at this resolution.</summary>
@@ -30,7 +30,7 @@ public abstract class Graphic : Component
     /// <summary>The colour that covers the whole node evenly; used to dim the letterbox area too.</summary>
     internal virtual Color OverlayColor => Color.Clear;
 
-    /// <summary>Draws with the origin in the upper left corner and y pointing down; the matrix may be left changed.</summary>
+    /// <summary>Draws with the origin in the upper left corner and y pointing down. The canvas matrix needn't be restored.</summary>
     protected internal abstract void Draw(SKCanvas canvas, Vector2 size);
 
     internal override void Attach(Node node)

@@ -3,14 +3,14 @@ using Velkor.Engine.Nodes;
 
 namespace Velkor.Engine.Drawing;
 
-/// <summary>The nodes that are drawn above the scenes, wherever they stand in the tree.</summary>
+/// <summary>The nodes that are drawn above the scenes, wherever they are in the tree.</summary>
 static class Layers
 {
     static readonly List<Node> Nodes = [];
 
-    // Where each node was last drawn. When the page that contains the node is hidden behind another one, only this shows that it moved or
-    // was removed.
-    static readonly List<(Node Node, Matrix3x2 Place)> Drawn = [];
+    // The nodes of the last frame and their transforms. If the page that contains a node is hidden behind another one, only this list shows
+    // that the node has moved or was removed.
+    static readonly List<(Node Node, Matrix3x2 Transform)> Drawn = [];
 
     public static List<Node> All => Nodes;
 
@@ -18,15 +18,15 @@ static class Layers
     {
         get
         {
-            var seen = 0;
+            var index = 0;
             foreach (var node in Nodes)
             {
                 if (!node.IsLive) continue;
-                if (node.HasChanged || seen == Drawn.Count || Drawn[seen] != (node, node.ToScreen)) return true;
-                seen++;
+                if (node.HasChanged || index == Drawn.Count || Drawn[index] != (node, node.ToScreen)) return true;
+                index++;
             }
 
-            return seen < Drawn.Count;
+            return index < Drawn.Count;
         }
     }
 
@@ -38,7 +38,7 @@ static class Layers
 
     public static void Remove(Node node) => Nodes.Remove(node);
 
-    /// <summary>Adds the visible nodes to those to be drawn, lowest layer first.</summary>
+    /// <summary>Adds the visible nodes to the roots that will be drawn, lowest layer first.</summary>
     public static void AddLive(List<Node> roots)
     {
         Drawn.Clear();

@@ -19,7 +19,7 @@ static class LetterboxOverlays
         if (!node.Active || !Occlusion.FillsScreen(node)) return;
         if (node.Fade is { Enabled: true } fade) alpha *= fade.Alpha;
         foreach (var graphic in node.Graphics)
-            if (graphic is { Enabled: true, OverlayColor: { A: > 0 and < 1 } veil }) canvas.DrawColor(veil.WithAlpha(veil.A * alpha), SKBlendMode.SrcOver);
+            if (graphic is { Enabled: true, OverlayColor: { A: > 0 and < 1 } overlay }) canvas.DrawColor(overlay.WithAlpha(overlay.A * alpha), SKBlendMode.SrcOver);
 
         var children = node.DrawOrder;
         for (var i = Occlusion.FirstVisible(children); i < children.Count; i++)

@@ -13,9 +13,9 @@ static class Lifting
     public static Lifted LiftedTo(Node node)
     {
         if (!node.SortsAll && !HasMask(node)) return Lifted.None;
-        List<Node>? found = null;
-        Collect(node, node, ref found);
-        return found is null ? Lifted.None : Sort(found, HasMask(node));
+        List<Node>? lifted = null;
+        Collect(node, node, ref lifted);
+        return lifted is null ? Lifted.None : Sort(lifted, HasMask(node));
     }
 
     /// <summary>Whether the node is lifted: drawn by the ancestor that sorts or masks it, not along with its siblings.</summary>
@@ -32,9 +32,9 @@ static class Lifting
     /// <summary>The transform from a lifted node to the ancestor that draws it.</summary>
     public static Matrix3x2 PlaceIn(Node lifter, Node node)
     {
-        var place = node.ToPicture;
-        for (var at = node.Parent!; at != lifter; at = at.Parent!) place *= at.ToPicture;
-        return place;
+        var transform = node.ToPicture;
+        for (var at = node.Parent!; at != lifter; at = at.Parent!) transform *= at.ToPicture;
+        return transform;
     }
 
     /// <summary>The combined alpha of the fade groups between a lifted node and the ancestor that draws it.</summary>
@@ -52,13 +52,13 @@ static class Lifting
         return new([.. sorted[false].Where(node => node.SortingOrder < 0)], [.. sorted[false].Where(node => node.SortingOrder > 0)], [.. sorted[true]]);
     }
 
-    static void Collect(Node lifter, Node node, ref List<Node>? found)
+    static void Collect(Node lifter, Node node, ref List<Node>? lifted)
     {
         foreach (var child in node.ChildList)
         {
             if (!child.Active || child.Layer != 0) continue;
-            if ((child.LeavesMask || child.SortingOrder != 0) && LifterOf(child) == lifter) (found ??= []).Add(child);
-            if (!HasMask(child)) Collect(lifter, child, ref found);
+            if ((child.LeavesMask || child.SortingOrder != 0) && LifterOf(child) == lifter) (lifted ??= []).Add(child);
+            if (!HasMask(child)) Collect(lifter, child, ref lifted);
         }
     }
 

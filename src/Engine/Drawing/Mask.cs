@@ -9,7 +9,7 @@ namespace Velkor.Engine.Drawing;
 public sealed class Mask : Component
 {
     // The edge may lie between two pixels, so the fade extends past it; otherwise a bright line would remain.
-    const float Beyond = 10;
+    const float FadeOverlap = 10;
 
     /// <summary>The corner radius; half the height or more makes round ends.</summary>
     public float Radius { get; set => Change(ref field, value); }
@@ -55,12 +55,12 @@ public sealed class Mask : Component
     {
         if (Fade != default)
         {
-            var all = new SKRect(-Margin.X - Beyond, -Margin.Y - Beyond, size.X + Margin.X + Beyond, size.Y + Margin.Y + Beyond);
+            var all = new SKRect(-Margin.X - FadeOverlap, -Margin.Y - FadeOverlap, size.X + Margin.X + FadeOverlap, size.Y + Margin.Y + FadeOverlap);
             var (left, top, right, bottom) = (Covered.Left, Covered.Top, size.X - Covered.Right, size.Y - Covered.Bottom);
-            Dim(canvas, all with { Right = left + Fade.Left }, new(left, 0), new(left + Fade.Left, 0));
-            Dim(canvas, all with { Left = right - Fade.Right }, new(right, 0), new(right - Fade.Right, 0));
-            Dim(canvas, all with { Bottom = top + Fade.Top }, new(0, top), new(0, top + Fade.Top));
-            Dim(canvas, all with { Top = bottom - Fade.Bottom }, new(0, bottom), new(0, bottom - Fade.Bottom));
+            FadeOut(canvas, all with { Right = left + Fade.Left }, new(left, 0), new(left + Fade.Left, 0));
+            FadeOut(canvas, all with { Left = right - Fade.Right }, new(right, 0), new(right - Fade.Right, 0));
+            FadeOut(canvas, all with { Bottom = top + Fade.Top }, new(0, top), new(0, top + Fade.Top));
+            FadeOut(canvas, all with { Top = bottom - Fade.Bottom }, new(0, bottom), new(0, bottom - Fade.Bottom));
             canvas.Restore();
         }
 
@@ -68,7 +68,7 @@ public sealed class Mask : Component
     }
 
     /// <summary>Erases everything at the edge and nothing at the inner end of the strip.</summary>
-    static void Dim(SKCanvas canvas, SKRect strip, SKPoint edge, SKPoint inside)
+    static void FadeOut(SKCanvas canvas, SKRect strip, SKPoint edge, SKPoint inside)
     {
         if (edge == inside) return;
         using var shader = SKShader.CreateLinearGradient(edge, inside, [SKColors.Transparent, SKColors.Black], SKShaderTileMode.Clamp);

@@ -18,8 +18,8 @@ static class Occlusion
     public static bool FillsScreen(Node node)
     {
         if (node.Size != Screen.Size) return false;
-        var place = node.ScreenRect;
-        return Math.Abs(place.Left) < Tolerance && Math.Abs(place.Bottom) < Tolerance && Math.Abs(place.Width - Screen.Size.X) < Tolerance;
+        var rect = node.ScreenRect;
+        return Math.Abs(rect.Left) < Tolerance && Math.Abs(rect.Bottom) < Tolerance && Math.Abs(rect.Width - Screen.Size.X) < Tolerance;
     }
 
     static bool CoversScreen(Node node)

@@ -13,71 +13,71 @@ public sealed class Renderer
 {
     const int FramesBeforeCaching = 2;
     const int FramesBeforeCachingOneDrawCall = 30;
-    const float Far = 100_000;
+    const float MaxCoordinate = 100_000;
 
     static readonly Matrix3x2 FlipY = Matrix3x2.CreateScale(1, -1);
 
     // Pooled, one per nesting level: a new recorder for each picture would allocate 2 KB.
     readonly Stack<SKPictureRecorder> _recorders = [];
 
-    // Ignores the draw calls of hidden nodes.
-    readonly SKNoDrawCanvas _nowhere = new(1, 1);
+    // Discards the draw calls of hidden nodes.
+    readonly SKNoDrawCanvas _nullCanvas = new(1, 1);
 
     readonly List<Node> _roots = [];
 
     SKCanvas _canvas = null!;
 
-    // The frame's canvas if it is painted on the CPU, else null, and the visible area.
-    SKCanvas? _frame;
-    SKRectI _seen;
+    // The frame's canvas if frames are painted on the CPU, otherwise null, and the visible area.
+    SKCanvas? _cpuFrame;
+    SKRectI _visibleArea;
 
-    int _drawnAt;
-    bool _isSoft;
+    int _drawnFrame;
+    bool _isBlurred;
 
-    /// <summary>True when something that moved during the last draw has stopped, and would be sharper if it were redrawn.</summary>
-    internal bool WantsToSharpen => _isSoft && App.Clock.FrameCount - _drawnAt >= Recording.FramesToSettle;
+    /// <summary>True when something that was blurred by its movement has stopped, so that a redraw would make it sharp.</summary>
+    internal bool WantsToSharpen => _isBlurred && App.Clock.FrameCount - _drawnFrame >= Recording.FramesToSettle;
 
     /// <summary>
     /// Draws the scenes and all layers; <paramref name="view"/> transforms screen coordinates (y up) to the canvas (y down).
     /// </summary>
     public void Draw(Node scenes, SKCanvas canvas, Matrix3x2 view)
     {
-        (_frame, _seen) = (canvas.Context is null ? canvas : null, canvas.DeviceClipBounds);
-        (_drawnAt, _isSoft) = (App.Clock.FrameCount, false);
+        (_cpuFrame, _visibleArea) = (canvas.Context is null ? canvas : null, canvas.DeviceClipBounds);
+        (_drawnFrame, _isBlurred) = (App.Clock.FrameCount, false);
         _roots.Clear();
         _roots.Add(scenes);
         Layers.AddLive(_roots);
-        var firstSeen = Occlusion.FirstVisible(_roots);
+        var firstVisible = Occlusion.FirstVisible(_roots);
         for (var i = 0; i < _roots.Count; i++)
         {
-            _canvas = i < firstSeen ? _nowhere : canvas;
+            _canvas = i < firstVisible ? _nullCanvas : canvas;
             DrawNode(_roots[i], _roots[i].ToScreen * view);
         }
     }
 
-    /// <summary>Repeats the full-screen dim overlays of the last drawn frame on the letterbox area.</summary>
+    /// <summary>Repeats the full-screen overlays of the last frame on the letterbox area.</summary>
     public void DrawLetterboxOverlays(SKCanvas canvas) => LetterboxOverlays.Draw(canvas, _roots);
 
-    void DrawNode(Node node, in Matrix3x2 place, float alpha = 1)
+    void DrawNode(Node node, in Matrix3x2 transform, float alpha = 1)
     {
         if (node.HasChanged) node.DropRecording();
         node.UnchangedFrames = node.HasChanged ? 0 : node.UnchangedFrames + 1;
         node.HasChanged = false;
 
-        var fade = node.Fade is { Enabled: true } group ? group.Alpha * alpha : alpha;
-        if (fade <= 0) return;
+        var opacity = node.Fade is { Enabled: true } group ? group.Alpha * alpha : alpha;
+        if (opacity <= 0) return;
 
         // A fading subtree is drawn to an offscreen layer first; a recording knows its bounds, which keeps the layer small.
-        if (fade >= 1 && !IsWorthRecording(node))
+        if (opacity >= 1 && !IsWorthRecording(node))
         {
-            DrawContent(node, place);
+            DrawContent(node, transform);
             return;
         }
 
         node.Recording ??= Record(node);
-        var paint = Fading.With(fade, node.Fade is { Enabled: true, IsColorless: true });
-        var matrix = ToSkia(FlipY * place);
-        if (_canvas == _frame) _isSoft |= node.Recording.DrawOnFrame(_canvas, _seen, matrix, paint);
+        var paint = Fading.With(opacity, node.Fade is { Enabled: true, IsColorless: true });
+        var matrix = ToSkia(FlipY * transform);
+        if (_canvas == _cpuFrame) _isBlurred |= node.Recording.DrawOnFrame(_canvas, _visibleArea, matrix, paint);
         else node.Recording.Draw(_canvas, matrix, paint);
     }
 
@@ -88,7 +88,7 @@ public sealed class Renderer
     {
         var canvas = _canvas;
         if (!_recorders.TryPop(out var recorder)) recorder = new SKPictureRecorder();
-        _canvas = recorder.BeginRecording(new SKRect(-Far, -Far, Far, Far), useRTree: true);
+        _canvas = recorder.BeginRecording(new SKRect(-MaxCoordinate, -MaxCoordinate, MaxCoordinate, MaxCoordinate), useRTree: true);
         DrawContent(node, FlipY);
         var recording = new Recording(recorder.EndRecording());
         _recorders.Push(recorder);
@@ -96,11 +96,11 @@ public sealed class Renderer
         return recording;
     }
 
-    void DrawContent(Node node, in Matrix3x2 place)
+    void DrawContent(Node node, in Matrix3x2 transform)
     {
         var size = node.Size;
         (node.DrawCalls, node.MixesColors) = (0, node.Fade is { IsColorless: true });
-        var corner = new Matrix3x2(1, 0, 0, -1, -node.Pivot.X * size.X, (1 - node.Pivot.Y) * size.Y) * place;
+        var corner = new Matrix3x2(1, 0, 0, -1, -node.Pivot.X * size.X, (1 - node.Pivot.Y) * size.Y) * transform;
         foreach (var graphic in node.Graphics)
         {
             if (!graphic.Enabled) continue;
@@ -118,44 +118,44 @@ public sealed class Renderer
             mask.Begin(_canvas, size);
         }
 
-        DrawLifted(lifted.Below, node, place);
-        DrawChildren(node, place);
+        DrawLifted(lifted.Below, node, transform);
+        DrawChildren(node, transform);
 
-        DrawLifted(lifted.Above, node, place);
+        DrawLifted(lifted.Above, node, transform);
         if (mask is not null)
         {
             SetMatrix(corner);
             mask.End(_canvas, size);
         }
 
-        DrawLifted(lifted.Outside, node, place);
+        DrawLifted(lifted.Outside, node, transform);
     }
 
-    void DrawChildren(Node node, in Matrix3x2 place)
+    void DrawChildren(Node node, in Matrix3x2 transform)
     {
         var (canvas, children) = (_canvas, node.DrawOrder);
-        var firstSeen = Occlusion.FirstVisible(children);
+        var firstVisible = Occlusion.FirstVisible(children);
         for (var i = 0; i < children.Count; i++)
         {
             if (children[i] is not { Active: true, Layer: 0 } child || Lifting.IsLifted(child)) continue;
-            if (i < firstSeen) _canvas = _nowhere;
-            DrawPart(node, child, child.ToPicture * place);
+            if (i < firstVisible) _canvas = _nullCanvas;
+            DrawDescendant(node, child, child.ToPicture * transform);
             _canvas = canvas;
-            // Changes of a hidden child need no new frame; the node that uncovers it requests one.
-            if (i < firstSeen && !Lifting.MayTakeFrom(node)) child.AskForNoFrames();
+            // Changes in a hidden child need no new frame; the change that uncovers it requests one.
+            if (i < firstVisible && !Lifting.MayTakeFrom(node)) child.AskForNoFrames();
         }
     }
 
-    void DrawLifted(Node[] nodes, Node lifter, in Matrix3x2 place)
+    void DrawLifted(Node[] nodes, Node lifter, in Matrix3x2 transform)
     {
-        foreach (var node in nodes) DrawPart(lifter, node, Lifting.PlaceIn(lifter, node) * place, Lifting.AlphaIn(lifter, node));
+        foreach (var node in nodes) DrawDescendant(lifter, node, Lifting.PlaceIn(lifter, node) * transform, Lifting.AlphaIn(lifter, node));
     }
 
-    void DrawPart(Node whole, Node part, in Matrix3x2 place, float alpha = 1)
+    void DrawDescendant(Node ancestor, Node node, in Matrix3x2 transform, float alpha = 1)
     {
-        DrawNode(part, place, alpha);
-        whole.DrawCalls += part.DrawCalls;
-        whole.MixesColors |= part.MixesColors;
+        DrawNode(node, transform, alpha);
+        ancestor.DrawCalls += node.DrawCalls;
+        ancestor.MixesColors |= node.MixesColors;
     }
 
     void DrawGraphic(Graphic graphic, Vector2 size)

@@ -4,7 +4,7 @@ using Velkor.Engine.Nodes;
 
 namespace Velkor.Engine.Input;
 
-/// <summary>Finds what lies under a point of the screen, from the topmost thing drawn downwards.</summary>
+/// <summary>Finds the topmost node under a point of the screen.</summary>
 static class HitTest
 {
     /// <summary>
@@ -27,12 +27,12 @@ static class HitTest
         if (!CoversChildren(node))
         {
             if (FindIn(lifted.Outside, point, passed) is { } outside) return outside;
-            if (IsCutOff(node, point)) return null;
+            if (IsOutsideMask(node, point)) return null;
             var hit = FindIn(lifted.Above, point, passed) ?? FindInChildren(node, point, passed) ?? FindIn(lifted.Below, point, passed);
             if (hit is not null) return hit;
         }
 
-        if (IsCutOff(node, point)) return null;
+        if (IsOutsideMask(node, point)) return null;
 
         foreach (var component in node.ComponentList)
         {
@@ -47,7 +47,7 @@ static class HitTest
     static Node? FindIn(Node[] lifted, Vector2 point, List<Node> passed)
     {
         for (var i = lifted.Length - 1; i >= 0; i--)
-            if (!IsInvisible(lifted[i]) && Find(lifted[i], point, passed) is { } hit) return hit;
+            if (!LetsPointerThrough(lifted[i]) && Find(lifted[i], point, passed) is { } hit) return hit;
         return null;
     }
 
@@ -67,11 +67,10 @@ static class HitTest
     static bool CoversChildren(Node node) =>
         node.ComponentList.Exists(component => component is PointerArea { IsRunning: true, CoversChildren: true });
 
-    static bool IsCutOff(Node node, Vector2 point) =>
+    static bool IsOutsideMask(Node node, Vector2 point) =>
         node.Mask is { Enabled: true } && !node.Rect.Contains(node.ScreenToLocal(point));
 
-    /// <summary>True if the node or one of its ancestors lets the pointer through.</summary>
-    static bool IsInvisible(Node? node)
+    static bool LetsPointerThrough(Node? node)
     {
         for (; node is not null; node = node.Parent)
             if (node.Fade is { Enabled: true, BlocksPointer: false }) return true;

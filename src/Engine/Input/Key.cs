@@ -1,6 +1,6 @@
 namespace Velkor.Engine.Input;
 
-/// <summary>The keys that mean something beyond the text they type.</summary>
+/// <summary>The keys with functions of their own; all other keys only type text.</summary>
 public enum Key
 {
     None,

@@ -1,9 +1,9 @@
 namespace Velkor.Engine.Input;
 
-/// <summary>Keys pressed and held, and the text typed.</summary>
+/// <summary>The state of the keys, and the typed text.</summary>
 public sealed class Keyboard
 {
-    readonly Queue<(Key Key, bool IsDown, string? Text)> _waiting = [];
+    readonly Queue<(Key Key, bool IsDown, string? Text)> _events = [];
     readonly HashSet<Key> _held = [];
     readonly HashSet<Key> _pressed = [];
 
@@ -17,14 +17,14 @@ public sealed class Keyboard
 
     public bool IsHeld(Key key) => _held.Contains(key);
 
-    /// <summary>Went down since the last frame; a key that repeats counts once.</summary>
+    /// <summary>True if the key went down since the last frame. Key repeat doesn't count.</summary>
     public bool WasPressed(Key key) => _pressed.Contains(key);
 
-    public void Press(Key key) => _waiting.Enqueue((key, true, null));
+    public void Press(Key key) => _events.Enqueue((key, true, null));
 
-    public void Release(Key key) => _waiting.Enqueue((key, false, null));
+    public void Release(Key key) => _events.Enqueue((key, false, null));
 
-    public void Type(string text) => _waiting.Enqueue((Key.None, true, text));
+    public void Type(string text) => _events.Enqueue((Key.None, true, text));
 
     /// <summary>Releases all keys, because a window without the focus gets no key-up events.</summary>
     public void ReleaseAll()
@@ -35,8 +35,8 @@ public sealed class Keyboard
     internal void BeginFrame()
     {
         _pressed.Clear();
-        if (_waiting.Count > 0) App.Clock.Touch();
-        while (_waiting.TryDequeue(out var next))
+        if (_events.Count > 0) App.Clock.Touch();
+        while (_events.TryDequeue(out var next))
         {
             if (next.Text is { } text) TakeText(text);
             else if (next.IsDown) TakePress(next.Key);

@@ -3,18 +3,18 @@ using Velkor.Engine.Nodes;
 
 namespace Velkor.Engine.Input;
 
-/// <summary>The one finger or mouse button: turns its movements into the events of <see cref="PointerArea"/>s.</summary>
+/// <summary>A single finger or mouse button, whose input is turned into the events of <see cref="PointerArea"/>s.</summary>
 public sealed class Pointer
 {
-    /// <summary>How far one step of a wheel scrolls.</summary>
+    /// <summary>How far one step of the mouse wheel scrolls, in screen units.</summary>
     public const float WheelStep = 120;
 
     const float DragThreshold = 16;
     const double DoubleClickTime = 0.3;
 
-    readonly Queue<(Kind Kind, Vector2 Value)> _waiting = [];
+    readonly Queue<(Kind Kind, Vector2 Value)> _events = [];
     readonly List<Node> _passed = [];
-    readonly List<PointerArea> _called = [];
+    readonly List<PointerArea> _calledAreas = [];
 
     Node? _hit;
     Node? _pressed;
@@ -32,7 +32,7 @@ public sealed class Pointer
         Wheel,
     }
 
-    /// <summary>Raised before anything is clicked.</summary>
+    /// <summary>Raised at the end of each press, before any click event.</summary>
     internal event Action? Released;
 
     /// <summary>In screen units.</summary>
@@ -40,37 +40,37 @@ public sealed class Pointer
 
     public bool IsDown { get; private set; }
 
-    /// <summary>Pressed since the last frame.</summary>
+    /// <summary>True if it was pressed since the last frame.</summary>
     public bool WasPressed { get; private set; }
 
-    /// <summary>Released since the last frame.</summary>
+    /// <summary>True if it was released since the last frame.</summary>
     public bool WasReleased { get; private set; }
 
-    /// <summary>The number of clicks begun so far; a double click counts as one.</summary>
+    /// <summary>The number of presses so far; a double click counts as one.</summary>
     internal int Clicks { get; private set; }
 
     /// <summary>Whether the last press is the second one of a double click.</summary>
     public bool IsDoubleClick { get; private set; }
 
-    public void Press(Vector2 position) => _waiting.Enqueue((Kind.Press, position));
+    public void Press(Vector2 position) => _events.Enqueue((Kind.Press, position));
 
-    public void Move(Vector2 position) => _waiting.Enqueue((Kind.Move, position));
+    public void Move(Vector2 position) => _events.Enqueue((Kind.Move, position));
 
-    public void Release(Vector2 position) => _waiting.Enqueue((Kind.Release, position));
+    public void Release(Vector2 position) => _events.Enqueue((Kind.Release, position));
 
     /// <summary>Cancels the current press, for example when the window loses the focus: nothing is clicked.</summary>
-    public void Cancel() => _waiting.Enqueue((Kind.Cancel, default));
+    public void Cancel() => _events.Enqueue((Kind.Cancel, default));
 
-    public void Scroll(Vector2 way) => _waiting.Enqueue((Kind.Wheel, way));
+    public void Scroll(Vector2 delta) => _events.Enqueue((Kind.Wheel, delta));
 
-    /// <summary>The next press won't be the second one of a double click.</summary>
+    /// <summary>Makes sure that the next press doesn't count as the second one of a double click.</summary>
     internal void EndDoubleClick() => _clickedAt = double.NegativeInfinity;
 
     internal void BeginFrame()
     {
         WasPressed = WasReleased = false;
-        if (_waiting.Count > 0) App.Clock.Touch();
-        while (_waiting.TryDequeue(out var next))
+        if (_events.Count > 0) App.Clock.Touch();
+        while (_events.TryDequeue(out var next))
         {
             switch (next.Kind)
             {
@@ -149,47 +149,47 @@ public sealed class Pointer
             node,
             (area, e) =>
             {
-                // The second press of a double click was aimed at what the first one closed, not at what is there now.
+                // If the first press of a double click closed something, the second one isn't meant for what was behind it.
                 if (area.LastClick == App.Pointer.Clicks && area.Contains(e.Position)) area.Click(e);
             },
             e);
     }
 
-    void OnWheel(Vector2 way)
+    void OnWheel(Vector2 delta)
     {
         var hit = HitTest.Find(Position, []);
         // Most mouse wheels only scroll vertically, so over a horizontal strip, down means forward.
-        if (!TryScroll(hit, way)) TryScroll(hit, new(-way.Y, 0));
+        if (!TryScroll(hit, delta)) TryScroll(hit, new(-delta.Y, 0));
     }
 
-    bool TryScroll(Node? hit, Vector2 way)
+    bool TryScroll(Node? hit, Vector2 delta)
     {
-        var scrolled = FindUpwards(hit, area => area.TakesWheel(way));
-        Call(scrolled, (area, way) => area.Scroll(way), way);
+        var scrolled = FindUpwards(hit, area => area.TakesWheel(delta));
+        Call(scrolled, (area, delta) => area.Scroll(delta), delta);
         return scrolled is not null;
     }
 
     PointerEvent Event(Vector2 delta) => new(Position, delta, _pressedAt);
 
     /// <summary>The node itself or its nearest ancestor with a matching area; null if that node isn't interactable.</summary>
-    static Node? FindUpwards(Node? node, Func<PointerArea, bool> takes)
+    static Node? FindUpwards(Node? node, Func<PointerArea, bool> matches)
     {
         for (; node is not null; node = node.Parent)
             foreach (var component in node.ComponentList)
-                if (component is PointerArea { IsRunning: true } area && takes(area)) return IsInteractable(node) ? node : null;
+                if (component is PointerArea { IsRunning: true } area && matches(area)) return IsInteractable(node) ? node : null;
         return null;
     }
 
     // Doesn't check whether the node is interactable: an area that received the press must also receive the release. Handlers may destroy
     // nodes or add areas, so this iterates over a copy, which is reused to avoid allocations while dragging.
-    void Call<T>(Node? node, Action<PointerArea, T> call, T what)
+    void Call<T>(Node? node, Action<PointerArea, T> call, T argument)
     {
         if (node is not { IsLive: true }) return;
         foreach (var component in node.ComponentList)
-            if (component is PointerArea { IsRunning: true } area) _called.Add(area);
-        foreach (var area in _called)
-            if (area.IsRunning) Guard.Run(call, area, what);
-        _called.Clear();
+            if (component is PointerArea { IsRunning: true } area) _calledAreas.Add(area);
+        foreach (var area in _calledAreas)
+            if (area.IsRunning) Guard.Run(call, area, argument);
+        _calledAreas.Clear();
     }
 
     static bool IsInteractable(Node node)

@@ -11,20 +11,22 @@ public sealed class PointerArea : Component
 {
     public event Action<PointerEvent>? Pressed;
 
-    /// <summary>Every movement until the release, also outside of the area.</summary>
+    /// <summary>Raised for each movement until the release, also outside the area.</summary>
     public event Action<PointerEvent>? Moved;
 
-    /// <summary>The end of a press, wherever it is, also when a drag takes it away.</summary>
+    /// <summary>Raised when the press ends: with its release, also outside the area, or when it becomes a drag.</summary>
     public event Action<PointerEvent>? Released;
 
-    /// <summary>Pressed and released on the area, without a drag.</summary>
+    /// <summary>Raised for a press and release on the area, without a drag.</summary>
     public event Action<PointerEvent>? Clicked;
 
     public event Action<PointerEvent>? DragStarted;
     public event Action<PointerEvent>? Dragged;
     public event Action<PointerEvent>? DragEnded;
 
-    /// <summary>The wheel along the area's axis; x and y in screen units, up and right positive.</summary>
+    /// <summary>
+    /// Raised when the mouse wheel turns along the area's axis, with the distance in screen units; up and right are positive.
+    /// </summary>
     public event Action<Vector2>? Scrolled;
 
     public DragAxis DragAxis { get; set; }
@@ -38,12 +40,14 @@ public sealed class PointerArea : Component
     /// <summary>Also blocks the descendants of its node.</summary>
     internal bool CoversChildren { get; set; }
 
-    /// <summary>The number of the last click that started on this area.</summary>
+    /// <summary>
+    /// The value of <see cref="Pointer.Clicks"/> at the last press on this area, without the second presses of double clicks.
+    /// </summary>
     internal int LastClick { get; private set; }
 
     internal bool TakesPress => CoversChildren || Pressed is not null || Moved is not null || Released is not null || Clicked is not null;
 
-    internal bool TakesWheel(Vector2 way) => Scrolled is not null && IsAlongAxis(way);
+    internal bool TakesWheel(Vector2 delta) => Scrolled is not null && IsAlongAxis(delta);
 
     internal bool Contains(Vector2 screenPoint) =>
         Node.Rect.Contains(Node.ScreenToLocal(screenPoint)) && Excludes?.Invoke(screenPoint) != true;
@@ -69,12 +73,12 @@ public sealed class PointerArea : Component
 
     internal void EndDrag(PointerEvent e) => DragEnded?.Invoke(e);
 
-    internal void Scroll(Vector2 way) => Scrolled?.Invoke(way);
+    internal void Scroll(Vector2 delta) => Scrolled?.Invoke(delta);
 
-    bool IsAlongAxis(Vector2 way) => DragAxis switch
+    bool IsAlongAxis(Vector2 delta) => DragAxis switch
     {
-        DragAxis.Horizontal => Math.Abs(way.X) > Math.Abs(way.Y),
-        DragAxis.Vertical => Math.Abs(way.Y) > Math.Abs(way.X),
+        DragAxis.Horizontal => Math.Abs(delta.X) > Math.Abs(delta.Y),
+        DragAxis.Vertical => Math.Abs(delta.Y) > Math.Abs(delta.X),
         _ => true,
     };
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velkor.Engine.Input;
 
-/// <summary>What the pointer did, in screen units.</summary>
+/// <summary>A pointer event, with positions in screen units.</summary>
 /// <param name="IsCanceled">True if the press was cancelled, for example because the window lost the focus.</param>
 public readonly record struct PointerEvent(Vector2 Position, Vector2 Delta, Vector2 PressedAt, bool IsCanceled = false)
 {

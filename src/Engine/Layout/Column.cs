@@ -22,22 +22,22 @@ public sealed class Column : Line
 
     protected override void PlaceChildren(Vector2 room)
     {
-        var (taken, grow, count) = (0f, 0f, 0);
+        var (used, grow, count) = (0f, 0f, 0);
         foreach (var child in Placed)
         {
             if (child.Grow > 0) grow += child.Grow;
-            else taken += child.Measure(room.X).Y;
+            else used += child.Measure(room.X).Y;
             count++;
         }
 
-        var left = room.Y - taken - Gaps(count);
-        var (before, between) = grow > 0 ? (0, 0) : Spread(left, count);
+        var free = room.Y - used - Gaps(count);
+        var (before, between) = grow > 0 ? (0, 0) : Spread(free, count);
         var y = Padding.Top + before;
         foreach (var child in Placed)
         {
             var wanted = child.Measure(room.X);
             var width = Stretches(child, child.WantedWidth) ? room.X : Math.Min(wanted.X, room.X);
-            var height = child.Grow > 0 ? Math.Max(0, left * child.Grow / grow) : wanted.Y;
+            var height = child.Grow > 0 ? Math.Max(0, free * child.Grow / grow) : wanted.Y;
             child.PlaceFromTop(new(Padding.Left + Offset(child, room.X, width), y), new(width, height));
             y += height + Gap + between;
         }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velkor.Engine.Layout;
 
-/// <summary>Room kept free on the four sides of a rectangle.</summary>
+/// <summary>Insets from the four sides of a rectangle.</summary>
 public readonly record struct Edges(float Left, float Top, float Right, float Bottom)
 {
     public float Width => Left + Right;

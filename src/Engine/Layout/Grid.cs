@@ -7,28 +7,28 @@ public sealed class Grid(int columns) : LayoutGroup
 {
     protected override Vector2 MeasureChildren(float width)
     {
-        var height = Walk(width, place: false);
+        var height = LayOutRows(width, place: false);
         return new(float.IsFinite(width) ? width : 0, height);
     }
 
-    protected override void PlaceChildren(Vector2 room) => Walk(room.X, place: true);
+    protected override void PlaceChildren(Vector2 room) => LayOutRows(room.X, place: true);
 
-    float Walk(float width, bool place)
+    float LayOutRows(float width, bool place)
     {
         var cell = (width - (columns - 1) * Gap) / columns;
-        var (y, index, row) = (0f, 0, 0f);
+        var (y, index, rowHeight) = (0f, 0, 0f);
         foreach (var child in Placed)
         {
             var column = index++ % columns;
-            if (column == 0 && index > 1) y += row + Gap;
-            if (column == 0) row = HighestFrom(index - 1, cell);
-            if (place) child.PlaceFromTop(new(Padding.Left + column * (cell + Gap), Padding.Top + y), new(cell, row));
+            if (column == 0 && index > 1) y += rowHeight + Gap;
+            if (column == 0) rowHeight = RowHeight(index - 1, cell);
+            if (place) child.PlaceFromTop(new(Padding.Left + column * (cell + Gap), Padding.Top + y), new(cell, rowHeight));
         }
 
-        return y + row;
+        return y + rowHeight;
     }
 
-    float HighestFrom(int first, float cell)
+    float RowHeight(int first, float cell)
     {
         var (highest, index) = (0f, 0);
         foreach (var child in Placed)

@@ -2,9 +2,9 @@ using System.Numerics;
 
 namespace Velkor.Engine.Layout;
 
-/// <summary>A component that knows how much room its content takes.</summary>
+/// <summary>A component that can measure its content.</summary>
 public interface IMeasured
 {
-    /// <summary>The size wanted when there is at most this much width.</summary>
+    /// <summary>Returns the preferred size for this available width.</summary>
     Vector2 Measure(float width);
 }

@@ -7,7 +7,7 @@ namespace Velkor.Engine.Layout;
 public abstract class LayoutGroup : Component, IMeasured
 {
     bool _isDirty = true;
-    bool _arranges;
+    bool _isArranging;
 
     public Edges Padding
     {
@@ -19,7 +19,7 @@ public abstract class LayoutGroup : Component, IMeasured
         }
     }
 
-    /// <summary>The room between neighbours.</summary>
+    /// <summary>The space between neighbouring children.</summary>
     public float Gap
     {
         get;
@@ -58,8 +58,8 @@ public abstract class LayoutGroup : Component, IMeasured
 
     protected abstract void PlaceChildren(Vector2 room);
 
-    /// <summary>The children that take part, in order.</summary>
-    protected ChildRun Placed => new(Node.ChildList);
+    /// <summary>The children that the group places, in order.</summary>
+    protected ChildEnumerator Placed => new(Node.ChildList);
 
     protected void Invalidate()
     {
@@ -77,7 +77,7 @@ public abstract class LayoutGroup : Component, IMeasured
 
     internal void SizeChanged()
     {
-        if (_arranges) return;
+        if (_isArranging) return;
         _isDirty = true;
         LayoutQueue.Add(this);
     }
@@ -86,7 +86,7 @@ public abstract class LayoutGroup : Component, IMeasured
     {
         if (!_isDirty || !IsAlive) return;
         _isDirty = false;
-        _arranges = true;
+        _isArranging = true;
         try
         {
             FitNode();
@@ -94,7 +94,7 @@ public abstract class LayoutGroup : Component, IMeasured
         }
         finally
         {
-            _arranges = false;
+            _isArranging = false;
         }
         foreach (var child in Node.ChildList) child.Group?.Arrange();
     }
@@ -107,14 +107,14 @@ public abstract class LayoutGroup : Component, IMeasured
         Node.Size = new(FitsWidth ? wanted.X : size.X, FitsHeight ? wanted.Y : size.Y);
     }
 
-    /// <summary>Walks the children that a group places, without allocating.</summary>
-    protected ref struct ChildRun(List<Node> children)
+    /// <summary>Enumerates the children that the group places, without allocating.</summary>
+    protected ref struct ChildEnumerator(List<Node> children)
     {
         int _next;
 
         public Node Current { get; private set; } = null!;
 
-        public readonly ChildRun GetEnumerator() => this;
+        public readonly ChildEnumerator GetEnumerator() => this;
 
         public bool MoveNext()
         {

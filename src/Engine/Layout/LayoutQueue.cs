@@ -10,7 +10,7 @@ static class LayoutQueue
         if (Waiting.Count == 0 || Waiting[^1] != group) Waiting.Add(group);
     }
 
-    // Arranging may queue groups further down, so the list grows while it is walked.
+    // Arranging a group may queue others, so the list can grow during the loop.
     public static void Run()
     {
         for (var i = 0; i < Waiting.Count; i++) Guard.Run(Waiting[i].Arrange);

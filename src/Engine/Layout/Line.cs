@@ -2,7 +2,7 @@ using Velkor.Engine.Nodes;
 
 namespace Velkor.Engine.Layout;
 
-/// <summary>Places children one after another; those that grow share the room that is left.</summary>
+/// <summary>Places children one after another; those that grow share the free space.</summary>
 public abstract class Line : LayoutGroup
 {
     /// <summary>Cross-axis alignment of the children.</summary>
@@ -29,13 +29,13 @@ public abstract class Line : LayoutGroup
 
     protected float Gaps(int count) => Math.Max(0, count - 1) * Gap;
 
-    /// <summary>Free room before the first child, and what is added to each gap.</summary>
-    protected (float Before, float Between) Spread(float left, int count) => Along switch
+    /// <summary>The free space before the first child, and the extra space in each gap.</summary>
+    protected (float Before, float Between) Spread(float free, int count) => Along switch
     {
-        _ when left <= 0 => (Along == Align.Center ? left / 2 : 0, 0),
-        Align.Center => (left / 2, 0),
-        Align.End => (left, 0),
-        Align.Stretch when count > 1 => (0, left / (count - 1)),
+        _ when free <= 0 => (Along == Align.Center ? free / 2 : 0, 0),
+        Align.Center => (free / 2, 0),
+        Align.End => (free, 0),
+        Align.Stretch when count > 1 => (0, free / (count - 1)),
         _ => (0, 0),
     };
 

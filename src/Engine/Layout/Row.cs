@@ -10,12 +10,12 @@ public sealed class Row : Line
 
     protected override Vector2 MeasureChildren(float width)
     {
-        var (taken, grow) = Widths(width);
-        var left = width - taken;
+        var (used, grow) = Widths(width);
+        var free = width - used;
         var (size, count) = (Vector2.Zero, 0);
         foreach (var child in Placed)
         {
-            var wanted = child.Measure(child.Grow > 0 && float.IsFinite(left) ? Share(child, left, grow) : width);
+            var wanted = child.Measure(child.Grow > 0 && float.IsFinite(free) ? Share(child, free, grow) : width);
             size = new(size.X + wanted.X, Math.Max(size.Y, wanted.Y));
             count++;
         }
@@ -25,34 +25,34 @@ public sealed class Row : Line
 
     protected override void PlaceChildren(Vector2 room)
     {
-        var (taken, grow) = Widths(room.X);
-        var left = room.X - taken;
+        var (used, grow) = Widths(room.X);
+        var free = room.X - used;
         var count = 0;
         foreach (var _ in Placed) count++;
 
-        var (before, between) = grow > 0 ? (0, 0) : Spread(left, count);
+        var (before, between) = grow > 0 ? (0, 0) : Spread(free, count);
         var x = Padding.Left + before;
         foreach (var child in Placed)
         {
-            var width = child.Grow > 0 ? Share(child, left, grow) : child.Measure(room.X).X;
+            var width = child.Grow > 0 ? Share(child, free, grow) : child.Measure(room.X).X;
             var height = Stretches(child, child.WantedHeight) ? room.Y : child.Measure(width).Y;
             child.PlaceFromTop(new(x, Padding.Top + Offset(child, room.Y, height)), new(width, height));
             x += width + Gap + between;
         }
     }
 
-    static float Share(Node child, float left, float grow) => Math.Max(0, left * child.Grow / grow);
+    static float Share(Node child, float free, float grow) => Math.Max(0, free * child.Grow / grow);
 
-    (float Taken, float Grow) Widths(float width)
+    (float Used, float Grow) Widths(float width)
     {
-        var (taken, grow, count) = (0f, 0f, 0);
+        var (used, grow, count) = (0f, 0f, 0);
         foreach (var child in Placed)
         {
             if (child.Grow > 0) grow += child.Grow;
-            else taken += child.Measure(width).X;
+            else used += child.Measure(width).X;
             count++;
         }
 
-        return (taken + Gaps(count), grow);
+        return (used + Gaps(count), grow);
     }
 }

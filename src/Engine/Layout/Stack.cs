@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velkor.Engine.Layout;
 
-/// <summary>Lays children over each other: each keeps its anchors and is as large as its content.</summary>
+/// <summary>Places children on top of each other. Each keeps its anchors and is as large as its content.</summary>
 public sealed class Stack : LayoutGroup
 {
     protected override Vector2 MeasureChildren(float width)

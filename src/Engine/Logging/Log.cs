@@ -1,6 +1,6 @@
 namespace Velkor.Engine.Logging;
 
-/// <summary>The program's log: lines on standard error, and an event for those who pass them on.</summary>
+/// <summary>Writes log lines to standard error, and raises an event for each of them.</summary>
 public static class Log
 {
     /// <summary>Raised for each line with its message, its stack (errors only) and its level, on the thread that logs.</summary>

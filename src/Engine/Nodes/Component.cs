@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Velkor.Engine.Nodes;
 
-/// <summary>A piece of behaviour or looks carried by a <see cref="Nodes.Node"/>.</summary>
+/// <summary>A piece of behaviour or appearance that is attached to a <see cref="Nodes.Node"/>.</summary>
 public abstract class Component : IHasNode
 {
     Node? _node;
@@ -11,10 +11,10 @@ public abstract class Component : IHasNode
 
     public Node Node => _node ?? throw new InvalidOperationException($"{GetType().Name} is on no node");
 
-    /// <summary>False once the node was destroyed, and before the component is on a node.</summary>
+    /// <summary>True while the component is on a node that hasn't been destroyed.</summary>
     public bool IsAlive => _node is { IsAlive: true };
 
-    /// <summary>The component's own switch; it works only while its node is active too.</summary>
+    /// <summary>Switches the component on or off. It runs only while its node is active as well.</summary>
     public bool Enabled
     {
         get => _enabled;
@@ -35,25 +35,25 @@ public abstract class Component : IHasNode
     [return: NotNullIfNotNull(nameof(component))]
     public static implicit operator Node?(Component? component) => component?.Node;
 
-    /// <summary>Once, when the node enters a scene, also on inactive nodes; the fields are set by then.</summary>
+    /// <summary>Called once, when the node first enters a scene, even if it is inactive. All properties are set by then.</summary>
     protected virtual void OnCreated() { }
 
     protected virtual void OnEnabled() { }
 
-    /// <summary>Once, before the first frame that shows the component; the layout is valid.</summary>
+    /// <summary>Called once, before the first frame that shows the component, when the layout is valid.</summary>
     protected virtual void OnStart() { }
 
-    /// <summary>Every frame, from the frame after the one that enabled the component.</summary>
+    /// <summary>Called in every frame, beginning with the one after the component was enabled.</summary>
     protected virtual void OnUpdate() { }
 
     protected virtual void OnLateUpdate() { }
 
     protected virtual void OnDisabled() { }
 
-    /// <summary>Once, when the node is destroyed, whether or not it was ever active.</summary>
+    /// <summary>Called once, when the node is destroyed, if it has ever been in a scene.</summary>
     protected virtual void OnDestroyed() { }
 
-    /// <summary>To be called when the component makes its node look different.</summary>
+    /// <summary>Call this when the component's appearance has changed.</summary>
     protected void Redraw() => _node?.Redraw();
 
     /// <summary>Sets a field, and redraws the node if the value has changed.</summary>

@@ -29,7 +29,7 @@ sealed class ComponentList
         if (callbacks.HasFlag(Callbacks.LateUpdate)) _lateUpdates.Remove(component);
     }
 
-    /// <summary>Components that were enabled in this frame get updates from the next one on.</summary>
+    /// <summary>Adds the components enabled in this frame, which get updates from the next frame on.</summary>
     public void TakeNew()
     {
         _updates.TakeNew();
@@ -44,7 +44,7 @@ sealed class ComponentList
     public bool Start()
     {
         if (_starts.Count == 0) return false;
-        for (var left = _starts.Count; left > 0; left--)
+        for (var remaining = _starts.Count; remaining > 0; remaining--)
         {
             var component = _starts.Dequeue();
             if (component.IsStarted || !component.IsRunning) continue;

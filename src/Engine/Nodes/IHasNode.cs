@@ -1,6 +1,6 @@
 namespace Velkor.Engine.Nodes;
 
-/// <summary>A node, or a component that stands for its node: both fit where a tree is put together.</summary>
+/// <summary>A node, or a component that represents its node. Methods that build node trees accept both.</summary>
 public interface IHasNode
 {
     Node Node { get; }

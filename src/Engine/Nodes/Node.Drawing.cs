@@ -70,7 +70,7 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>In order of drawing.</summary>
+    /// <summary>In drawing order.</summary>
     internal Graphic[] Graphics { get; set; } = [];
 
     internal FadeGroup? Fade { get; set; }

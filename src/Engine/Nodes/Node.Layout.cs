@@ -3,7 +3,7 @@ using Velkor.Engine.Layout;
 
 namespace Velkor.Engine.Nodes;
 
-/// <summary>What the node asks of a <see cref="LayoutGroup"/> that places it.</summary>
+/// <summary>The settings for the <see cref="LayoutGroup"/> that places the node.</summary>
 public sealed partial class Node
 {
     float? _wantedWidth;

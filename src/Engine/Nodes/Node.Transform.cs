@@ -7,8 +7,8 @@ namespace Velkor.Engine.Nodes;
 
 /// <summary>
 /// The node's rectangle. Its anchors are two points of the parent's rectangle (0 to 1); the size is their distance plus
-/// <see cref="SizeDelta"/>, and <see cref="AnchoredPosition"/> moves the pivot away from them. Without a parent that
-/// has a size, all this comes down to a position.
+/// <see cref="SizeDelta"/>, and <see cref="AnchoredPosition"/> moves the pivot away from them. In a parent without a size, the anchors have
+/// no effect.
 /// </summary>
 public sealed partial class Node
 {
@@ -40,7 +40,7 @@ public sealed partial class Node
         set => SetSizing(ref _anchorMax, value);
     }
 
-    /// <summary>The point of the rectangle (0 to 1) that position, rotation and scale are about.</summary>
+    /// <summary>The point of the rectangle (0 to 1) to which position, rotation and scale refer.</summary>
     public Vector2 Pivot
     {
         get => _pivot;
@@ -100,10 +100,10 @@ public sealed partial class Node
         set => SizeDelta += value - Size;
     }
 
-    /// <summary>The rectangle as seen from the pivot.</summary>
+    /// <summary>The rectangle relative to the pivot.</summary>
     public Rect Rect => new(-_pivot.X * Size.X, -_pivot.Y * Size.Y, Size.X, Size.Y);
 
-    /// <summary>Where the pivot is, seen from the parent's pivot.</summary>
+    /// <summary>The position of the pivot relative to the parent's pivot.</summary>
     public Vector2 Position
     {
         get
@@ -139,8 +139,7 @@ public sealed partial class Node
     }
 
     /// <summary>
-    /// For a child of a camera: stays in screen space like a HUD element, such as a sign at the edge or a label at
-    /// <see cref="Camera.WorldToScreen"/>.
+    /// For a child of a camera: stays in screen space, like a warning at the edge or a label at <see cref="Camera.WorldToScreen"/>.
     /// </summary>
     public bool IsScreenSpace
     {
@@ -178,7 +177,7 @@ public sealed partial class Node
 
     public float WorldRotation => BeginsWorld ? _rotation : _rotation + _parent.WorldRotation;
 
-    /// <summary>The rectangle around the node's corners on the screen.</summary>
+    /// <summary>The node's bounding rectangle on the screen.</summary>
     public Rect ScreenRect
     {
         get
@@ -208,7 +207,7 @@ public sealed partial class Node
     public Vector2 ScreenToLocal(Vector2 point) =>
         Matrix3x2.Invert(ToScreen, out var inverse) ? Vector2.Transform(point, inverse) : default;
 
-    /// <summary>The camera that shows the nodes below this one; they count in world units.</summary>
+    /// <summary>The camera on this node, which shows the nodes below it. They use world units.</summary>
     internal Camera? Camera { get; set; }
 
     /// <summary>The camera between the node and its parent.</summary>

@@ -1,6 +1,6 @@
 namespace Velkor.Engine.Nodes;
 
-/// <summary>A place in the scene tree: it carries components and other nodes.</summary>
+/// <summary>A node of the scene tree, with components and child nodes.</summary>
 public sealed partial class Node(string name = "") : IHasNode
 {
     readonly List<Node> _children = [];
@@ -13,15 +13,15 @@ public sealed partial class Node(string name = "") : IHasNode
 
     public Scene? Scene { get; private set; }
 
-    /// <summary>False once the node was destroyed.</summary>
+    /// <summary>False after the node has been destroyed.</summary>
     public bool IsAlive { get; private set; } = true;
 
-    /// <summary>In order of drawing: the last one lies on top.</summary>
+    /// <summary>In drawing order: the last one is on top.</summary>
     public IReadOnlyList<Node> Children => _children;
 
     Node IHasNode.Node => this;
 
-    /// <summary>The node's own switch; see <see cref="ActiveInHierarchy"/>.</summary>
+    /// <summary>Switches the node on or off. It is visible and runs only while all its ancestors are active as well.</summary>
     public bool Active
     {
         get => _active;
@@ -37,7 +37,7 @@ public sealed partial class Node(string name = "") : IHasNode
 
     public bool ActiveInHierarchy => _active && (_parent?.ActiveInHierarchy ?? true);
 
-    /// <summary>Active, and in a scene: its components run.</summary>
+    /// <summary>True while the node is in a scene, and it and all its ancestors are active: its components run.</summary>
     internal bool IsLive { get; private set; }
 
     internal List<Node> ChildList => _children;
@@ -50,7 +50,7 @@ public sealed partial class Node(string name = "") : IHasNode
         set => SetParent(value);
     }
 
-    /// <summary>The place among the parent's children.</summary>
+    /// <summary>The position among the parent's children.</summary>
     public int Index
     {
         get => _parent?._children.IndexOf(this) ?? 0;
@@ -105,7 +105,7 @@ public sealed partial class Node(string name = "") : IHasNode
     /// <summary>Adds a child and returns it.</summary>
     public Node AddChild(string name = "") => new(name) { Parent = this };
 
-    /// <summary>Builds a copy of a template as the last child.</summary>
+    /// <summary>Builds the template, adds the result as the last child, and returns it.</summary>
     public T Instantiate<T>(Template<T> template) where T : IHasNode
     {
         var built = template();
@@ -117,34 +117,34 @@ public sealed partial class Node(string name = "") : IHasNode
     public T? Get<T>() where T : class
     {
         foreach (var component in _components)
-            if (component is T found) return found;
+            if (component is T match) return match;
         return null;
     }
 
-    /// <summary>The first component of this type on the node or below it, inactive ones included.</summary>
+    /// <summary>The first component of this type on the node or its descendants, including inactive ones.</summary>
     public T? Find<T>() where T : class
     {
         if (Get<T>() is { } own) return own;
         foreach (var child in _children)
-            if (child.Find<T>() is { } found) return found;
+            if (child.Find<T>() is { } match) return match;
         return null;
     }
 
-    /// <summary>All components of this type on the node and below it, inactive ones included, in order of drawing.</summary>
+    /// <summary>All components of this type on the node and its descendants, including inactive ones, in drawing order.</summary>
     public IEnumerable<T> FindAll<T>() where T : class
     {
         foreach (var component in _components)
-            if (component is T found) yield return found;
+            if (component is T match) yield return match;
         foreach (var child in _children)
-            foreach (var found in child.FindAll<T>())
-                yield return found;
+            foreach (var match in child.FindAll<T>())
+                yield return match;
     }
 
-    /// <summary>The nearest component of this type on the node or above it.</summary>
+    /// <summary>The nearest component of this type on the node or its ancestors.</summary>
     public T? FindAbove<T>() where T : class
     {
         for (var node = this; node is not null; node = node._parent)
-            if (node.Get<T>() is { } found) return found;
+            if (node.Get<T>() is { } match) return match;
         return null;
     }
 
@@ -155,7 +155,7 @@ public sealed partial class Node(string name = "") : IHasNode
         else disposable.Dispose();
     }
 
-    /// <summary>Destroys the node and all below it at the end of the frame.</summary>
+    /// <summary>Destroys the node and its descendants at the end of the frame.</summary>
     public void Destroy() => App.Scenes.Destroy(this);
 
     public void Destroy(float afterSeconds) => Own(App.Clock.Game.After(afterSeconds, Destroy));

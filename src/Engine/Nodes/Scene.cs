@@ -1,6 +1,6 @@
 namespace Velkor.Engine.Nodes;
 
-/// <summary>A loaded scene: a tree of nodes that comes and goes as a whole.</summary>
+/// <summary>A tree of nodes that is loaded and destroyed as a whole.</summary>
 public sealed class Scene
 {
     internal Scene(string name, Node root)

@@ -6,27 +6,27 @@ namespace Velkor.Engine.Nodes;
 public sealed class Scenes
 {
     readonly Dictionary<string, Action<Scene>> _builders = [];
-    readonly List<Node> _dying = [];
-    readonly Scene _kept;
+    readonly List<Node> _pendingDestruction = [];
+    readonly Scene _persistent;
 
     internal Scenes(Vector2 screenSize)
     {
         Top = new Node("Screen") { Pivot = default, AnchorMin = default, AnchorMax = default, SizeDelta = screenSize };
         Top.Enter(new Scene("Screen", Top));
-        _kept = Open("Kept");
-        Active = _kept;
+        _persistent = Open("Kept");
+        Active = _persistent;
     }
 
     /// <summary>The scene that new nodes should belong to.</summary>
     public Scene Active { get; private set; }
 
-    /// <summary>The node above all scenes.</summary>
+    /// <summary>The parent of the root nodes of all scenes.</summary>
     public Node Top { get; }
 
-    /// <summary>Names a scene and says how its nodes are built.</summary>
+    /// <summary>Registers a scene by its name, with the function that builds its nodes.</summary>
     public void Register(string name, Action<Scene> build) => _builders[name] = build;
 
-    /// <summary>Loads a scene in place of the last one; nodes given to <see cref="Persist"/> stay.</summary>
+    /// <summary>Replaces the active scene in the next frame. Nodes passed to <see cref="Persist"/> stay.</summary>
     public Task<Scene> Load(string name)
     {
         if (!_builders.TryGetValue(name, out var build)) throw new ArgumentException($"There is no scene named {name}");
@@ -36,7 +36,7 @@ public sealed class Scenes
             Close();
             var scene = Active = Open(name);
             Guard.Run(() => build(scene));
-            _kept.Root.BringToFront();
+            _persistent.Root.BringToFront();
             load.SetResult(scene);
         });
         return load.Task;
@@ -45,24 +45,24 @@ public sealed class Scenes
     /// <summary>Keeps a node alive when other scenes are loaded. Its world position is preserved if it had a parent.</summary>
     public void Persist(Node node)
     {
-        node.SetParent(_kept.Root, keepWorldPosition: node.Parent is not null);
-        _kept.Root.BringToFront();
+        node.SetParent(_persistent.Root, keepWorldPosition: node.Parent is not null);
+        _persistent.Root.BringToFront();
     }
 
-    internal void Destroy(Node node) => _dying.Add(node);
+    internal void Destroy(Node node) => _pendingDestruction.Add(node);
 
-    // Callbacks may destroy more, so the list grows while it is walked.
+    // Callbacks may destroy more nodes, so the list can grow during the loop.
     internal void DestroyWaiting()
     {
-        for (var i = 0; i < _dying.Count; i++) _dying[i].DestroyNow();
-        _dying.Clear();
+        for (var i = 0; i < _pendingDestruction.Count; i++) _pendingDestruction[i].DestroyNow();
+        _pendingDestruction.Clear();
     }
 
     void Close()
     {
         var scene = Active;
-        Active = _kept;
-        if (scene != _kept) scene.Root.DestroyNow();
+        Active = _persistent;
+        if (scene != _persistent) scene.Root.DestroyNow();
     }
 
     Scene Open(string name)

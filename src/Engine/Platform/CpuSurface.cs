@@ -23,10 +23,10 @@ sealed unsafe class CpuSurface : WindowSurface
     public override SKSurface End()
     {
         using var frame = _recorder.EndRecording();
-        var memory = SDL_GetWindowSurface(_window);
-        if (memory is null) throw new InvalidOperationException($"The window can't be drawn in: {SDL_GetError()}");
-        var info = new SKImageInfo(memory->w, memory->h, ColorType(memory->format), SKAlphaType.Opaque);
-        return _painter.Paint(frame, info, memory->pixels, memory->pitch);
+        var surface = SDL_GetWindowSurface(_window);
+        if (surface is null) throw new InvalidOperationException($"The window can't be drawn in: {SDL_GetError()}");
+        var info = new SKImageInfo(surface->w, surface->h, ColorType(surface->format), SKAlphaType.Opaque);
+        return _painter.Paint(frame, info, surface->pixels, surface->pitch);
     }
 
     public override void Show() => SDL_UpdateWindowSurface(_window);

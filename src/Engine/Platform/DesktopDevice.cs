@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Velkor.Engine.Platform;
 
-/// <summary>The player's own computer.</summary>
+/// <summary>The player's computer: its clipboard, language and programs.</summary>
 public sealed class DesktopDevice : Device
 {
     // Exit codes of xdg-open.
@@ -27,20 +27,20 @@ public sealed class DesktopDevice : Device
         }
     }
 
-    // On Linux, only xdg-open reports, after a while, whether a program could open the address.
-    public override async void OpenUrl(string address)
+    // On Linux, only xdg-open reports whether a program could open the URL.
+    public override async void OpenUrl(string url)
     {
         try
         {
 #pragma warning disable RS0030
-            using var opener = System.Diagnostics.Process.Start("xdg-open", [address]);
+            using var opener = System.Diagnostics.Process.Start("xdg-open", [url]);
 #pragma warning restore RS0030
             await opener.WaitForExitAsync();
-            if (opener.ExitCode is NoProgram or Failed) ReportFailedUrl(address);
+            if (opener.ExitCode is NoProgram or Failed) ReportFailedUrl(url);
         }
         catch (Win32Exception)
         {
-            if (!SDL_OpenURL(address)) ReportFailedUrl(address);
+            if (!SDL_OpenURL(url)) ReportFailedUrl(url);
         }
     }
 }

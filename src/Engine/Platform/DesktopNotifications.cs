@@ -14,11 +14,11 @@ sealed class DesktopNotifications(string programName) : IDisposable
     const string Address = "/org/freedesktop/Notifications";
     const int IconSize = 96;
 
-    static readonly string[] PressOnly = ["default", ""];
+    static readonly string[] DefaultAction = ["default", ""];
 
-    // By the id that the desktop assigned.
+    // The visible notifications, by the id that the desktop assigned.
     readonly Dictionary<uint, Notification> _shown = [];
-    Task _work = Task.CompletedTask;
+    Task _queue = Task.CompletedTask;
     Task? _connecting;
     DBusConnection? _connection;
 
@@ -29,24 +29,24 @@ sealed class DesktopNotifications(string programName) : IDisposable
 
     public void Show(Notification notification)
     {
-        // The hints are written here, since pictures belong to the main thread.
+        // The hints are created here, because pictures may be used only on the main thread.
         var hints = new Dictionary<string, VariantValue>();
         if (notification.Icon is { } icon) hints["image-data"] = Pack(icon);
-        Do(() => ShowAsync(notification, hints));
+        Enqueue(() => ShowAsync(notification, hints));
     }
 
-    public void Remove(int id) => Do(() => RemoveAsync(notification => notification.Id == id));
+    public void Remove(int id) => Enqueue(() => RemoveAsync(notification => notification.Id == id));
 
-    public void Clear() => Do(() => RemoveAsync(_ => true));
+    public void Clear() => Enqueue(() => RemoveAsync(_ => true));
 
     public void Dispose()
     {
         Clear();
-        _work.Wait(TimeSpan.FromSeconds(1));
+        _queue.Wait(TimeSpan.FromSeconds(1));
         _connection?.Dispose();
     }
 
-    void Do(Func<Task> step) => _work = _work.ContinueWith(_ => step(), TaskScheduler.Default).Unwrap();
+    void Enqueue(Func<Task> step) => _queue = _queue.ContinueWith(_ => step(), TaskScheduler.Default).Unwrap();
 
     async Task ConnectAsync()
     {
@@ -55,7 +55,7 @@ sealed class DesktopNotifications(string programName) : IDisposable
         {
             var connection = new DBusConnection(address);
             await connection.ConnectAsync();
-            await connection.WatchSignalAsync(Service, Address, Service, "ActionInvoked", ReadNumber, OnActionInvoked, ObserverFlags.None);
+            await connection.WatchSignalAsync(Service, Address, Service, "ActionInvoked", ReadId, OnActionInvoked, ObserverFlags.None);
             _connection = connection;
         }
         catch (DBusExceptionBase error)
@@ -70,7 +70,7 @@ sealed class DesktopNotifications(string programName) : IDisposable
         try
         {
             if (_connection is null) Failed?.Invoke(notification);
-            else _shown[await _connection.CallMethodAsync(WriteNotify(notification, hints), ReadNumber)] = notification;
+            else _shown[await _connection.CallMethodAsync(WriteNotify(notification, hints), ReadId)] = notification;
         }
         catch (DBusExceptionBase error)
         {
@@ -81,24 +81,24 @@ sealed class DesktopNotifications(string programName) : IDisposable
 
     void OnActionInvoked(Notification<uint> signal)
     {
-        if (signal.HasValue) Do(() => PressAsync(signal.Value));
+        if (signal.HasValue) Enqueue(() => PressAsync(signal.Value));
     }
 
-    Task PressAsync(uint number)
+    Task PressAsync(uint desktopId)
     {
-        if (_shown.Remove(number, out var notification)) Pressed?.Invoke(notification);
+        if (_shown.Remove(desktopId, out var notification)) Pressed?.Invoke(notification);
         return Task.CompletedTask;
     }
 
     async Task RemoveAsync(Predicate<Notification> matches)
     {
-        foreach (var (number, notification) in _shown.ToArray())
+        foreach (var (desktopId, notification) in _shown.ToArray())
         {
             if (!matches(notification)) continue;
-            _shown.Remove(number);
+            _shown.Remove(desktopId);
             try
             {
-                await _connection!.CallMethodAsync(WriteClose(number));
+                await _connection!.CallMethodAsync(WriteClose(desktopId));
             }
             catch (DBusExceptionBase)
             {
@@ -117,21 +117,21 @@ sealed class DesktopNotifications(string programName) : IDisposable
         writer.WriteString(notification.Title);
         // Desktops interpret markup in the text, so it is escaped.
         writer.WriteString(notification.Text.Replace("&", "&amp;").Replace("<", "&lt;"));
-        writer.WriteArray(PressOnly);
+        writer.WriteArray(DefaultAction);
         writer.WriteDictionary(hints);
         writer.WriteInt32(-1);
         return writer.CreateMessage();
     }
 
-    MessageBuffer WriteClose(uint number)
+    MessageBuffer WriteClose(uint desktopId)
     {
         using var writer = _connection!.GetMessageWriter();
         writer.WriteMethodCallHeader(Service, Address, Service, "CloseNotification", "u");
-        writer.WriteUInt32(number);
+        writer.WriteUInt32(desktopId);
         return writer.CreateMessage();
     }
 
-    static uint ReadNumber(Message message, object? state) => message.GetBodyReader().ReadUInt32();
+    static uint ReadId(Message message, object? state) => message.GetBodyReader().ReadUInt32();
 
     static VariantValue Pack(Picture icon)
     {

@@ -10,7 +10,7 @@ public abstract class Device
 
     public DeviceKind Kind { get; set; } = DeviceKind.IPhone;
 
-    /// <summary>Switches on what only developers of the game should see.</summary>
+    /// <summary>Enables the features that only developers should see.</summary>
     public bool IsDevelopmentEditor { get; set; }
 
     public NotificationService Notifications { get; } = new();
@@ -19,17 +19,17 @@ public abstract class Device
 
     public Haptics Haptics { get; } = new();
 
-    /// <summary>The language that the system speaks, such as "pt".</summary>
+    /// <summary>The language of the system, such as "pt".</summary>
     public string Language { get; set; } = "en";
 
     /// <summary>The text of the system clipboard; empty if there is none.</summary>
     public abstract string Clipboard { get; set; }
 
-    /// <summary>Opens a URL outside of the game: a web page, a mail or another program.</summary>
-    public abstract void OpenUrl(string address);
+    /// <summary>Opens a URL outside the game: a web page, an e-mail or another program.</summary>
+    public abstract void OpenUrl(string url);
 
-    /// <summary>The last address that no program could open. Subscribers are notified again if the same one fails again.</summary>
+    /// <summary>The last URL that no program could open. Subscribers are notified again if the same one fails again.</summary>
     public ReadOnlyObservableValue<string> FailedUrl => _failedUrl;
 
-    protected void ReportFailedUrl(string address) => _failedUrl.SetAndNotify(address);
+    protected void ReportFailedUrl(string url) => _failedUrl.SetAndNotify(url);
 }

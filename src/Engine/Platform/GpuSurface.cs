@@ -11,8 +11,8 @@ sealed unsafe class GpuSurface : WindowSurface
     /// <summary>The stencil size that the window must be created with.</summary>
     public const int StencilBits = 8;
 
-    const uint Renderer = 0x1F01;
-    const uint Rgba8 = 0x8058;
+    const uint GlRenderer = 0x1F01;
+    const uint GlRgba8 = 0x8058;
 
     static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "swrast", "swiftshader", "software", "gdi generic"];
 
@@ -73,7 +73,7 @@ sealed unsafe class GpuSurface : WindowSurface
     static bool IsSoftware()
     {
         var getString = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
-        var renderer = getString is null ? null : Marshal.PtrToStringUTF8((nint)getString(Renderer));
+        var renderer = getString is null ? null : Marshal.PtrToStringUTF8((nint)getString(GlRenderer));
         return renderer is null || SoftwareRenderers.Any(name => renderer.Contains(name, StringComparison.OrdinalIgnoreCase));
     }
 
@@ -82,7 +82,7 @@ sealed unsafe class GpuSurface : WindowSurface
         Release();
         // Cached images depend on the window size; the old ones would stay in GPU memory.
         _context.PurgeUnlockedResources(scratchResourcesOnly: false);
-        _target = new GRBackendRenderTarget(size.Width, size.Height, sampleCount: 0, StencilBits, new GRGlFramebufferInfo(0, Rgba8));
+        _target = new GRBackendRenderTarget(size.Width, size.Height, sampleCount: 0, StencilBits, new GRGlFramebufferInfo(0, GlRgba8));
         _surface = SKSurface.Create(_context, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
     }
 

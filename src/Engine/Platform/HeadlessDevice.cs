@@ -9,12 +9,12 @@ public sealed class HeadlessDevice : Device
 
     public IReadOnlyList<string> OpenedAddresses => _openedAddresses;
 
-    /// <summary>When false, opening an address fails as if no program were installed for it.</summary>
+    /// <summary>When false, opening a URL fails, as if no program were installed for it.</summary>
     public bool OpensAddresses { get; set; } = true;
 
-    public override void OpenUrl(string address)
+    public override void OpenUrl(string url)
     {
-        if (OpensAddresses) _openedAddresses.Add(address);
-        else ReportFailedUrl(address);
+        if (OpensAddresses) _openedAddresses.Add(url);
+        else ReportFailedUrl(url);
     }
 }

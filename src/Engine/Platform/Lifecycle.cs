@@ -2,13 +2,13 @@ using Velkor.Engine.Reactive;
 
 namespace Velkor.Engine.Platform;
 
-/// <summary>Lifecycle of the program: hidden, without focus, opened by a link, closed.</summary>
+/// <summary>The lifecycle of the program: whether it is hidden or has the focus, and how it is opened and closed.</summary>
 public sealed class Lifecycle
 {
-    // In seconds. Shorter changes of the focus are ignored.
+    // Shorter changes of the focus are ignored.
     const double MinFocusChangeSeconds = 2;
 
-    // In seconds. The click that activates the window arrives right after the focus event.
+    // The click that activates the window arrives right after the focus event.
     const double MaxPressDelaySeconds = 0.3;
 
     readonly ObservableValue<bool> _isPaused = new();
@@ -24,18 +24,19 @@ public sealed class Lifecycle
     /// <summary>Becomes true at the last moment in which state can be saved. Stays false after a crash.</summary>
     public ReadOnlyObservableValue<bool> IsEnding => _isEnding;
 
-    /// <summary>False while the player works with another program.</summary>
+    /// <summary>False while another program has the focus.</summary>
     public ReadOnlyObservableValue<bool> HasFocus => _hasFocus;
 
     /// <summary>True right after the window got the focus: a click may only have been meant to activate it.</summary>
     public bool IsBackJustNow => _windowHasFocus && App.Clock.RealTime - _windowFocusChanged < MaxPressDelaySeconds;
 
     /// <summary>
-    /// The deep link that opened the program or brought it back, else empty. Subscribers are notified even if the same link comes again.
+    /// The deep link that opened the program or brought it back, or an empty text. Subscribers are notified even if the same link comes
+    /// again.
     /// </summary>
     public ReadOnlyObservableValue<string> LaunchLink => _launchLink;
 
-    /// <summary>The program ends after this frame.</summary>
+    /// <summary>True if the program ends after this frame.</summary>
     public bool IsQuitting { get; private set; }
 
     /// <summary>
@@ -44,10 +45,10 @@ public sealed class Lifecycle
     /// </summary>
     public event Action? Closing;
 
-    /// <summary>Closes the window as its player does.</summary>
+    /// <summary>Closes the window as if the player had closed it.</summary>
     public void Close() => (Closing ?? Quit)();
 
-    /// <summary>Ends the program after this frame, whatever the player is doing.</summary>
+    /// <summary>Ends the program after this frame, without asking the player.</summary>
     public void Quit() => IsQuitting = true;
 
     public void OpenLink(string link) => _launchLink.SetAndNotify(link);
@@ -58,7 +59,7 @@ public sealed class Lifecycle
         var now = App.Clock.RealTime;
         if (windowHasFocus != _windowHasFocus) (_windowHasFocus, _windowFocusChanged) = (windowHasFocus, now);
         if (windowHasFocus != _hasFocus.Value && now - _windowFocusChanged >= MinFocusChangeSeconds)
-            TakeFocus(windowHasFocus);
+            SetFocus(windowHasFocus);
         // Must run before the program resumes, because a pressed notification may be the reason for it.
         App.Device.Notifications.Update();
         if (isHidden != _isPaused.Value) Pause(isHidden);
@@ -71,14 +72,14 @@ public sealed class Lifecycle
         End();
     }
 
-    /// <summary>The program ends right after this call.</summary>
+    /// <summary>Saves all state. Call this when the program ends right afterwards.</summary>
     internal void End()
     {
         if (IsQuitting) Guard.Run(() => _isEnding.Value = true);
         Pause(true);
     }
 
-    void TakeFocus(bool hasFocus) => Guard.Run(() => _hasFocus.Value = hasFocus);
+    void SetFocus(bool hasFocus) => Guard.Run(() => _hasFocus.Value = hasFocus);
 
     void Pause(bool isPaused)
     {

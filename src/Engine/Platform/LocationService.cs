@@ -25,7 +25,7 @@ public sealed class LocationService
 
     public void Stop() => Status = LocationStatus.Stopped;
 
-    /// <summary>Shows the player the settings, to be changed.</summary>
+    /// <summary>Opens the settings file, so that the player can change it.</summary>
     public void OpenSettings()
     {
         if (!File.Exists(SettingsFile)) AtomicFile.Write(SettingsFile, JsonConvert.SerializeObject(new Settings(), Formatting.Indented));
@@ -39,9 +39,9 @@ public sealed class LocationService
         {
             return JsonConvert.DeserializeObject<Settings>(File.ReadAllText(SettingsFile)) ?? new();
         }
-        catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"{SettingsFile} can't be read, so nobody may know the position: {e.Message}");
+            Log.Warning($"{SettingsFile} can't be read, so nobody may know the position: {error.Message}");
             return new() { IsAllowed = false };
         }
     }

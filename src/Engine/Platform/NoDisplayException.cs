@@ -1,4 +1,4 @@
 namespace Velkor.Engine.Platform;
 
-/// <summary>There is no display to open a window on, or a library to reach it is missing: SDL says the same of both.</summary>
+/// <summary>There is no display for the window, or a library for accessing it is missing: SDL reports both in the same way.</summary>
 public sealed class NoDisplayException(string reason) : Exception(reason);

@@ -2,7 +2,7 @@ using Velkor.Engine.Art;
 
 namespace Velkor.Engine.Platform;
 
-/// <summary>Something to tell the player, even while another program is on the screen.</summary>
+/// <summary>A message to the player, shown even while another program has the focus.</summary>
 public sealed record Notification(int Id, string Title, string Text)
 {
     public Picture? Icon { get; init; }

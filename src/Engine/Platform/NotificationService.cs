@@ -12,7 +12,7 @@ public sealed class NotificationService
     readonly List<(Notification Notification, DateTimeOffset Due)> _scheduled = [];
     readonly List<Notification> _forWindow = [];
     readonly ObservableValue<Notification?> _inWindow = new();
-    readonly ConcurrentQueue<Action> _answers = new();
+    readonly ConcurrentQueue<Action> _desktopEvents = new();
     DesktopNotifications? _desktop;
 
     /// <summary>Raised when the player presses a notification, which has been removed by then.</summary>
@@ -33,12 +33,12 @@ public sealed class NotificationService
     /// <summary>Cancels a scheduled notification, or removes a visible one. Returns true if it hadn't been shown yet.</summary>
     public bool Cancel(int id)
     {
-        var waiting = _scheduled.RemoveAll(entry => entry.Notification.Id == id) + _forWindow.RemoveAll(notification => notification.Id == id);
+        var removed = _scheduled.RemoveAll(entry => entry.Notification.Id == id) + _forWindow.RemoveAll(notification => notification.Id == id);
         _desktop?.Remove(id);
-        return waiting > 0 && _inWindow.Value?.Id != id;
+        return removed > 0 && _inWindow.Value?.Id != id;
     }
 
-    /// <summary>Removes all notifications that are due, whether visible or still waiting for the window.</summary>
+    /// <summary>Removes all notifications that are due, whether they are visible or still waiting to be shown in the window.</summary>
     public void ClearShown()
     {
         _desktop?.Clear();
@@ -51,18 +51,18 @@ public sealed class NotificationService
         Guard.Run(() => Pressed?.Invoke(notification));
     }
 
-    /// <summary>From now on notifications are shown by the desktop, if it supports them.</summary>
+    /// <summary>Shows notifications on the desktop from now on, if it supports them.</summary>
     internal void Connect(DesktopNotifications desktop)
     {
         _desktop = desktop;
-        desktop.Pressed += notification => _answers.Enqueue(() => Press(notification));
-        desktop.Failed += notification => _answers.Enqueue(() => _forWindow.Add(notification));
+        desktop.Pressed += notification => _desktopEvents.Enqueue(() => Press(notification));
+        desktop.Failed += notification => _desktopEvents.Enqueue(() => _forWindow.Add(notification));
     }
 
-    /// <summary>Called all the time, also while the program is hidden.</summary>
+    /// <summary>Called continuously, also while the program is hidden.</summary>
     internal void Update()
     {
-        while (_answers.TryDequeue(out var answer)) answer();
+        while (_desktopEvents.TryDequeue(out var handleEvent)) handleEvent();
         for (var i = 0; i < _scheduled.Count; i++)
         {
             var (notification, due) = _scheduled[i];

@@ -15,7 +15,7 @@ public static class ParentConsole
 
     static bool _isMissing;
 
-    /// <summary>Call it before anything is written.</summary>
+    /// <summary>Call this before anything is written to the console.</summary>
     public static void Connect() =>
         _isMissing = OperatingSystem.IsWindows() && !AttachConsole(Parent) && Marshal.GetLastPInvokeError() == NoConsole;
 

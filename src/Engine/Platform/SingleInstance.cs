@@ -7,10 +7,9 @@ namespace Velkor.Engine.Platform;
 /// <summary>Allows one running instance per data folder. A second start sends its link to the first one.</summary>
 public sealed class SingleInstance : IDisposable
 {
-    // In milliseconds. The window closes before everything is saved, so a game that is started again at once waits this long for the
-    // folder.
+    // The window closes before everything is saved, so a game that is started again at once waits this long for the folder.
     const int ExitTimeoutMilliseconds = 3000;
-    const int Step = 50;
+    const int RetryMilliseconds = 50;
 
     readonly FileStream _lock;
     readonly Socket? _socket;
@@ -35,21 +34,21 @@ public sealed class SingleInstance : IDisposable
     }
 
     /// <summary>
-    /// Locks the folder. Returns null if another instance has it; that one has then received the link (or an empty text).
+    /// Locks the folder. If another instance has locked it, sends the link (or an empty text) to that instance and returns null.
     /// </summary>
     public static SingleInstance? Take(string data, string link)
     {
         FileStorage.CheckWritable(data);
-        for (var left = ExitTimeoutMilliseconds; ; left -= Step)
+        for (var remaining = ExitTimeoutMilliseconds; ; remaining -= RetryMilliseconds)
         {
-            if (TryTake(data) is { } own) return own;
+            if (TryTake(data) is { } instance) return instance;
             if (TryHandOver(data, link)) return null;
-            if (left <= 0) throw new IOException("The game is open already, or still closing. Look for its window, or start it again in a moment.");
-            Thread.Sleep(Step);
+            if (remaining <= 0) throw new IOException("The game is open already, or still closing. Look for its window, or start it again in a moment.");
+            Thread.Sleep(RetryMilliseconds);
         }
     }
 
-    /// <summary>Calls the action, on any thread, for each link handed over.</summary>
+    /// <summary>Calls the action on any thread, for each link that a later start sends.</summary>
     public async void Listen(Action<string> receive)
     {
         if (_socket is null) return;
@@ -57,19 +56,19 @@ public sealed class SingleInstance : IDisposable
         {
             while (true)
             {
-                using var visitor = await _socket.AcceptAsync().ConfigureAwait(false);
-                using var reader = new StreamReader(new NetworkStream(visitor));
+                using var client = await _socket.AcceptAsync().ConfigureAwait(false);
+                using var reader = new StreamReader(new NetworkStream(client));
                 receive(await reader.ReadToEndAsync().ConfigureAwait(false));
             }
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
-            // The program ends.
+            // StopListening has closed the socket.
         }
     }
 
     /// <summary>
-    /// Accepts no more links while the program ends. The folder stays locked until everything is saved; a new start waits for that.
+    /// Stops receiving links while the program ends. The folder stays locked until everything is saved; a new start waits for that.
     /// </summary>
     public void StopListening() => _socket?.Dispose();
 
@@ -95,7 +94,7 @@ public sealed class SingleInstance : IDisposable
 
     static bool TryHandOver(string data, string link)
     {
-        // Windows has these sockets since 2018.
+        // Windows has had these sockets since 2018.
         if (!Socket.OSSupportsUnixDomainSockets) return false;
         try
         {
@@ -114,14 +113,14 @@ public sealed class SingleInstance : IDisposable
 
     // Not inside the data folder: the path of a socket must be short.
     static UnixDomainSocketEndPoint AddressOf(string data) =>
-        new(Path.Combine(RuntimeFolder(), $"velkor-{NumberOf(Path.TrimEndingDirectorySeparator(Path.GetFullPath(data))):x16}"));
+        new(Path.Combine(RuntimeFolder(), $"velkor-{Hash(Path.TrimEndingDirectorySeparator(Path.GetFullPath(data))):x16}"));
 
     // A stable hash (FNV-1a); loading a cryptography library would take much longer.
-    static ulong NumberOf(string text)
+    static ulong Hash(string text)
     {
-        var number = 14695981039346656037;
-        foreach (var letter in text) number = (number ^ letter) * 1099511628211;
-        return number;
+        var hash = 14695981039346656037;
+        foreach (var character in text) hash = (hash ^ character) * 1099511628211;
+        return hash;
     }
 
     // In the shared temporary folder another user could block the path.
@@ -129,10 +128,10 @@ public sealed class SingleInstance : IDisposable
     {
         try
         {
-            if (Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is { } own && Directory.Exists(own))
+            if (Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is { } folder && Directory.Exists(folder))
             {
-                FileStorage.CheckWritable(own);
-                return own;
+                FileStorage.CheckWritable(folder);
+                return folder;
             }
         }
         catch (IOException)

@@ -6,7 +6,7 @@ namespace Velkor.Engine.Platform;
 /// <summary>The viewport: the screen scaled to fit the window and centred in it, in pixels.</summary>
 public readonly record struct Viewport(SKSizeI Window, SKRectI Area, float Scale)
 {
-    /// <summary>From the screen (y up) to the window (y down).</summary>
+    /// <summary>Transforms screen coordinates (y up) to pixels of the window (y down).</summary>
     public Matrix3x2 ToWindow => new(Scale, 0, 0, -Scale, Area.Left, Area.Top + Screen.Size.Y * Scale);
 
     public static Viewport Within(SKSizeI window)

@@ -10,15 +10,15 @@ namespace Velkor.Engine.Platform;
 /// <summary>The window, and the main loop of the program.</summary>
 public sealed unsafe class Window : IDisposable
 {
-    const int PausedWait = 100;
+    const int PausedWaitMilliseconds = 100;
     const float ShareOfDisplay = 0.9f;
     const int IconSize = 128;
 
-    // Wayland never says that a window is minimised, only that nothing of it can be seen.
-    const SDL_WindowFlags Unseen = SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED;
+    // Wayland doesn't report that a window is minimised, only that no part of it is visible.
+    const SDL_WindowFlags HiddenFlags = SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED;
 
     // A common divisor of the screen's width and height.
-    const int ScreenParts = 120;
+    const int AspectDivisor = 120;
 
     readonly SDL_Window* _window;
     readonly WindowEvents _events;
@@ -32,14 +32,14 @@ public sealed unsafe class Window : IDisposable
     /// <summary><paramref name="background"/> also fills the letterbox area, where the window is wider or higher than the screen.</summary>
     public Window(string title, Picture background)
     {
-        // Desktops that don't know the program show its identifier as a name.
+        // Desktops that don't know the program show its identifier as the name.
         SDL_SetAppMetadata(title, null, title);
-        // On X11, Skia crashes in an OpenGL context that was made without EGL.
+        // On X11, Skia crashes in an OpenGL context that was created without EGL.
         if (OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_VIDEO_FORCE_EGL, "1"u8);
-        // On Wayland, GNOME tells no window that it is minimised, and gives it neither border nor icon.
+        // On Wayland, GNOME doesn't tell windows that they are minimised, and gives them neither a border nor an icon.
         if (Environment.GetEnvironmentVariable("XDG_CURRENT_DESKTOP")?.Contains("GNOME") == true)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,wayland"u8);
-        // Where this is missing there is no Wayland either, and only asking for it prints an error.
+        // Without this variable there is no Wayland either, and looking for it prints an error.
         if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is null)
         {
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
@@ -48,52 +48,52 @@ public sealed unsafe class Window : IDisposable
         }
         // Closing the window must not send QUIT, because the game may ask first. QUIT then comes only from the system.
         SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0"u8);
-        // The click that brings the window to the front counts, as it does in other programs.
+        // The click that activates the window also counts as a click in the game, as in other programs.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoDisplayException(SDL_GetError() ?? "");
         _window = Open(title);
-        NameOnX11(_window, title);
+        SetX11Class(_window, title);
         _surface = (WindowSurface?)GpuSurface.TryCreate(_window) ?? new CpuSurface(_window);
         _events = new WindowEvents(_window);
         _letterbox = new Letterbox(background);
         Measure();
     }
 
-    /// <summary>Runs the program until it ends, by the player or by <see cref="Lifecycle.Quit"/>.</summary>
+    /// <summary>Runs the program until the player closes it, or until <see cref="Lifecycle.Quit"/> is called.</summary>
     public void Run(App app)
     {
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
         using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Quit);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
         SystemShutdown.Watch(_window);
-        using var tray = OperatingSystem.IsLinux() ? new DesktopNotifications(SDL_GetWindowTitle(_window) ?? "") : null;
-        if (tray is not null) App.Device.Notifications.Connect(tray);
+        using var notifications = OperatingSystem.IsLinux() ? new DesktopNotifications(SDL_GetWindowTitle(_window) ?? "") : null;
+        if (notifications is not null) App.Device.Notifications.Connect(notifications);
         App.Device.Notifications.Pressed += _ => BringToFront();
         _nextFrame = SDL_GetTicksNS();
         while (!App.Lifecycle.IsQuitting)
         {
-            TakeEvents();
+            HandleEvents();
             var flags = SDL_GetWindowFlags(_window);
             App.Lifecycle.Update(
-                isHidden: (flags & Unseen) != 0,
+                isHidden: (flags & HiddenFlags) != 0,
                 windowHasFocus: flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS));
             KeepAwake(App.Screen.StaysAwake && App.Lifecycle is { HasFocus.Value: true, IsPaused.Value: false });
             if (App.Lifecycle.IsPaused.Value)
             {
-                SDL_WaitEventTimeout(null, PausedWait);
+                SDL_WaitEventTimeout(null, PausedWaitMilliseconds);
                 continue;
             }
 
             app.Frame();
             _events.SwitchText();
             Draw(app);
-            Rest();
+            WaitForNextFrame();
         }
 
         SDL_HideWindow(_window);
     }
 
-    /// <summary>Saves what the window shows at the end of this frame.</summary>
+    /// <summary>Saves a screenshot of the window at the end of this frame.</summary>
     public void SavePicture(string file) => (_pictureFile, _mustDraw) = (file, true);
 
     /// <summary>Sets the icon for taskbars and window lists.</summary>
@@ -105,7 +105,7 @@ public sealed unsafe class Window : IDisposable
         SDL_DestroySurface(surface);
     }
 
-    /// <summary>Shows the window to the player again; may be called from any thread.</summary>
+    /// <summary>Restores the window and brings it to the front. May be called from any thread.</summary>
     public void BringToFront()
     {
         SDL_Event e = default;
@@ -133,9 +133,9 @@ public sealed unsafe class Window : IDisposable
         SDL_Rect display = default;
         if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &display)) display = new() { w = 1280, h = 1024 };
         // Exactly the screen's aspect ratio, so that there is no letterbox.
-        var part = Screen.Size / ScreenParts;
-        var size = (int)Math.Min(display.h * ShareOfDisplay / part.Y, display.w * ShareOfDisplay / part.X);
-        var (w, h) = (size * (int)part.X, size * (int)part.Y);
+        var aspect = Screen.Size / AspectDivisor;
+        var size = (int)Math.Min(display.h * ShareOfDisplay / aspect.Y, display.w * ShareOfDisplay / aspect.X);
+        var (w, h) = (size * (int)aspect.X, size * (int)aspect.Y);
 
         // Skia needs a stencil buffer for clipping.
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, GpuSurface.StencilBits);
@@ -147,7 +147,7 @@ public sealed unsafe class Window : IDisposable
     }
 
     /// <summary>Sets the X11 window class; the default is the name of the executable, which is often dotnet.</summary>
-    static void NameOnX11(SDL_Window* window, string title)
+    static void SetX11Class(SDL_Window* window, string title)
     {
         var properties = SDL_GetWindowProperties(window);
         var display = SDL_GetPointerProperty(properties, SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0);
@@ -158,7 +158,7 @@ public sealed unsafe class Window : IDisposable
     [DllImport("libX11.so.6")]
     static extern int XSetClassHint(nint display, nint window, string[] nameAndClass);
 
-    void TakeEvents()
+    void HandleEvents()
     {
         SDL_Event e;
         while (SDL_PollEvent(&e))
@@ -235,8 +235,8 @@ public sealed unsafe class Window : IDisposable
         else SDL_EnableScreenSaver();
     }
 
-    // With vsync the frame times differ slightly from ours; such small differences are ignored.
-    void Rest()
+    // With vsync, frame times differ slightly from the target; such small differences are ignored.
+    void WaitForNextFrame()
     {
         var frameTime = SDL_NS_PER_SECOND / (ulong)App.Screen.TargetFrameRate;
         _nextFrame = Math.Max(_nextFrame + frameTime, SDL_GetTicksNS());

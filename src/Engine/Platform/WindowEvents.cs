@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Velkor.Engine.Platform;
 
-/// <summary>Passes on what the player does with the mouse and the keyboard.</summary>
+/// <summary>Forwards mouse and keyboard events to <see cref="Pointer"/> and <see cref="Keyboard"/>.</summary>
 sealed unsafe class WindowEvents(SDL_Window* window)
 {
     readonly SDL_Window* _window = window;

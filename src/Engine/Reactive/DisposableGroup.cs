@@ -1,12 +1,12 @@
 namespace Velkor.Engine.Reactive;
 
-/// <summary>Things that are disposed together, the latest first.</summary>
+/// <summary>A group of objects that are disposed together, the latest first.</summary>
 public sealed class DisposableGroup : IDisposable
 {
     readonly List<IDisposable> _items = new(1);
     bool _isDisposed;
 
-    /// <summary>Takes the item over; a group that was disposed already disposes it at once.</summary>
+    /// <summary>Adds an item. If the group has already been disposed, the item is disposed at once.</summary>
     public T Add<T>(T item) where T : IDisposable
     {
         if (_isDisposed) item.Dispose();
@@ -14,7 +14,7 @@ public sealed class DisposableGroup : IDisposable
         return item;
     }
 
-    /// <summary>Disposes what the group holds; it can be filled again.</summary>
+    /// <summary>Disposes all items. New ones can be added afterwards.</summary>
     public void Clear()
     {
         while (_items.Count > 0)

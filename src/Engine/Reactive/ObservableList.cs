@@ -2,7 +2,7 @@ using System.Collections.ObjectModel;
 
 namespace Velkor.Engine.Reactive;
 
-/// <summary>A list that tells its subscribers about each change, after it was made.</summary>
+/// <summary>A list that notifies its subscribers after each change.</summary>
 public sealed class ObservableList<T> : Collection<T>, ReadOnlyObservableList<T>, IDisposable
 {
     SubscriptionList<Action<ItemAdded<T>>> _added;

@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Velkor.Engine.Reactive;
 
-/// <summary>A map in the order of insertion that tells its subscribers about each change, after it was made.</summary>
+/// <summary>An ordered dictionary that notifies its subscribers after each change.</summary>
 public sealed class ObservableMap<TKey, TValue> : ReadOnlyObservableMap<TKey, TValue>, IDisposable where TKey : notnull
 {
     readonly OrderedDictionary<TKey, TValue> _entries = [];

@@ -1,12 +1,12 @@
 namespace Velkor.Engine.Reactive;
 
-/// <summary>Things that happen one after another, such as the additions to a list.</summary>
+/// <summary>Notifications with a value, such as the items added to a list.</summary>
 public sealed class ObservableStream<T>(Func<Action<T>, IDisposable> subscribe)
 {
     public IDisposable Subscribe(Action<T> handler) => subscribe(handler);
 }
 
-/// <summary>Things that happen one after another and carry nothing.</summary>
+/// <summary>Notifications without a value.</summary>
 public sealed class ObservableStream(Func<Action, IDisposable> subscribe)
 {
     public IDisposable Subscribe(Action handler) => subscribe(handler);

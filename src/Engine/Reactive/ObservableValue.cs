@@ -1,6 +1,6 @@
 namespace Velkor.Engine.Reactive;
 
-/// <summary>A value that tells its subscribers when it changes.</summary>
+/// <summary>A value that notifies its subscribers when it changes.</summary>
 public sealed class ObservableValue<T>(T value = default!) : ReadOnlyObservableValue<T>, IDisposable
 {
     SubscriptionList<Action<T>> _subscribers;
@@ -16,7 +16,7 @@ public sealed class ObservableValue<T>(T value = default!) : ReadOnlyObservableV
         }
     }
 
-    /// <summary>Sets the value and tells the subscribers even if it is the same.</summary>
+    /// <summary>Sets the value, and notifies the subscribers even if it is the same.</summary>
     public void SetAndNotify(T value)
     {
         _value = value;

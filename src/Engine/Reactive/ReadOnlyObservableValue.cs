@@ -4,9 +4,9 @@ public interface ReadOnlyObservableValue<out T>
 {
     T Value { get; }
 
-    /// <summary>Hands over the current value at once, then each change.</summary>
+    /// <summary>Calls the handler at once with the current value, and then after each change.</summary>
     IDisposable Subscribe(Action<T> handler);
 
-    /// <summary>Hands over changes only, from the next one on.</summary>
+    /// <summary>Calls the handler only after changes, not with the current value.</summary>
     IDisposable SubscribeToChanges(Action<T> handler);
 }

@@ -9,24 +9,24 @@ public sealed class ReferenceCount
     public ReadOnlyObservableValue<bool> IsHeld => _isHeld;
 
     /// <summary>Acquires a reference; dispose the result to release it. Disposing it twice has no effect.</summary>
-    public IDisposable Acquire() => new Hold(this);
+    public IDisposable Acquire() => new Reference(this);
 
-    sealed class Hold : IDisposable
+    sealed class Reference : IDisposable
     {
-        ReferenceCount? _holds;
+        ReferenceCount? _owner;
 
-        public Hold(ReferenceCount holds)
+        public Reference(ReferenceCount owner)
         {
-            _holds = holds;
-            holds._count++;
-            holds._isHeld.Value = true;
+            _owner = owner;
+            owner._count++;
+            owner._isHeld.Value = true;
         }
 
         public void Dispose()
         {
-            if (_holds is not { } holds) return;
-            _holds = null;
-            holds._isHeld.Value = --holds._count > 0;
+            if (_owner is not { } owner) return;
+            _owner = null;
+            owner._isHeld.Value = --owner._count > 0;
         }
     }
 }

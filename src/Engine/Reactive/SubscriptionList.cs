@@ -1,8 +1,8 @@
 namespace Velkor.Engine.Reactive;
 
-/// <summary>The handlers subscribed to one observable; <c>foreach</c> gives them in order, to be called.</summary>
+/// <summary>The handlers subscribed to one observable. To notify them, enumerate the list and call each one.</summary>
 /// <remarks>
-/// During the walk handlers may subscribe, end any subscription, start another walk or dispose the list.
+/// During the enumeration, handlers may subscribe, unsubscribe, enumerate the list again or dispose it.
 /// Nothing is allocated before the first subscription.
 /// </remarks>
 public struct SubscriptionList<THandler> : IDisposable where THandler : Delegate
@@ -34,11 +34,11 @@ public struct SubscriptionList<THandler> : IDisposable where THandler : Delegate
     {
         readonly Subscription? _ring;
         readonly long _last;
-        Subscription? _at;
+        Subscription? _position;
 
         internal Enumerator(Subscription? ring, long last)
         {
-            _ring = _at = ring;
+            _ring = _position = ring;
             _last = last;
             Current = null!;
         }
@@ -49,17 +49,17 @@ public struct SubscriptionList<THandler> : IDisposable where THandler : Delegate
 
         public bool MoveNext()
         {
-            if (_at is null) return false;
+            if (_position is null) return false;
             // If this subscription ended during the enumeration, goes back to the nearest previous one that is still active.
-            while (_at.Next is null) _at = _at.Previous!;
-            _at = _at.Next;
-            if (_at == _ring || _at.Number > _last) return false;
-            Current = _at.Handler!;
+            while (_position.Next is null) _position = _position.Previous!;
+            _position = _position.Next;
+            if (_position == _ring || _position.Number > _last) return false;
+            Current = _position.Handler!;
             return true;
         }
     }
 
-    /// <summary>One handler in a ring that starts and ends with an empty subscription.</summary>
+    /// <summary>A node of a circular linked list, whose head has no handler.</summary>
     internal sealed class Subscription(THandler? handler) : IDisposable
     {
         public THandler? Handler { get; private set; } = handler;

@@ -1,6 +1,6 @@
 namespace Velkor.Engine.Sound;
 
-/// <summary>A sound, read when it is first needed, and rendered in the background from its description (see <see cref="RecipeReader"/>).</summary>
+/// <summary>A sound, rendered in the background from its description (see <see cref="RecipeReader"/>) when it is first needed.</summary>
 public sealed class Clip(string name, string description)
 {
     int _played;

@@ -2,7 +2,7 @@ namespace Velkor.Engine.Sound;
 
 enum Pass { All, Low, High, Band }
 
-/// <summary>A low-pass, high-pass or band-pass filter, whose cutoff may change while it runs.</summary>
+/// <summary>A state-variable filter: low-pass, high-pass or band-pass. Its cutoff may change while it runs.</summary>
 struct Filter(Pass pass)
 {
     float _cutoff, _damping;

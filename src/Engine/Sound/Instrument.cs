@@ -8,7 +8,7 @@ sealed class Instrument(Wave wave)
     public Wave Wave => wave;
     public List<Note> Notes { get; } = [];
 
-    /// <summary>Where the notes written so far end, in seconds.</summary>
+    /// <summary>The end of the notes added so far, in seconds.</summary>
     public float End { get; set; }
 
     public float Volume { get; set; } = 1;
@@ -16,13 +16,13 @@ sealed class Instrument(Wave wave)
     /// <summary>From -1, left, to 1, right.</summary>
     public float Pan { get; set; }
 
-    /// <summary>Seconds in which a note rises.</summary>
+    /// <summary>Seconds until a note reaches its full volume.</summary>
     public float Attack { get; set; } = 0.003f;
 
-    /// <summary>Seconds in which a struck note rings out, however short it is written. 0 for a note that is held.</summary>
+    /// <summary>Seconds in which a plucked note fades, regardless of its written length. 0 for a sustained note.</summary>
     public float Decay { get; set; }
 
-    /// <summary>Seconds in which a held note fades after its end.</summary>
+    /// <summary>Seconds in which a sustained note fades after its end.</summary>
     public float Release { get; set; } = 0.03f;
 
     /// <summary>FM synthesis: a modulator at this multiple of the pitch makes the note ring like a bell or a bar.</summary>

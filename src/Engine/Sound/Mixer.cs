@@ -16,13 +16,13 @@ sealed class Mixer : IDisposable
         lock (_lock) _voices.Add(voice);
     }
 
-    /// <summary>Requests the voice's samples. Until they are ready it is silent, or continues with those it has.</summary>
+    /// <summary>Requests the voice's samples. Until they are ready, it is silent or continues with the old ones.</summary>
     public void Prepare(Voice voice)
     {
         lock (_lock) voice.Prepare();
     }
 
-    /// <summary>Drops everything but the music that still plays, so that no old sounds are heard if an audio device appears.</summary>
+    /// <summary>Removes everything except playing music, so that no outdated sounds are heard when an audio device appears.</summary>
     public void RemovePassing()
     {
         lock (_lock)
@@ -62,7 +62,7 @@ sealed class Mixer : IDisposable
     static float Limit(float sample)
     {
         const float Knee = 0.7f;
-        var over = MathF.Abs(sample) - Knee;
-        return over <= 0 ? sample : MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh(over / (1 - Knee)), sample);
+        var excess = MathF.Abs(sample) - Knee;
+        return excess <= 0 ? sample : MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh(excess / (1 - Knee)), sample);
     }
 }

@@ -2,17 +2,15 @@ using System.Numerics;
 
 namespace Velkor.Engine.Sound;
 
-/// <summary>Makes the raw wave of one note, several samples at a time.</summary>
+/// <summary>Generates the waveform of one note, several samples at a time.</summary>
 struct Oscillator(Instrument instrument, int seed)
 {
-    // In full cycles, 0 to 1.
+    // Phases in cycles, from 0 to 1.
     float _phase;
     float _ringPhase;
     uint _random = (uint)seed * 2654435761;
 
-    /// <summary>
-    /// Fills a block. The depth of the frequency modulation follows the loudness: a note is bright when struck and ends pure.
-    /// </summary>
+    /// <summary>Fills a block. The depth of the frequency modulation follows the loudness: a note starts bright and ends pure.</summary>
     public void Run(Span<float> samples, float pitch, float loudness, float loudnessStep)
     {
         if (instrument.Wave == Wave.Noise)
@@ -25,8 +23,8 @@ struct Oscillator(Instrument instrument, int seed)
         var ring = instrument.RingDepth / MathF.Tau;
         for (var i = 0; i < samples.Length; i += Vector<float>.Count)
         {
-            var phase = Line(_phase, step);
-            if (ring > 0) phase += ring * Line(loudness + loudnessStep * i, loudnessStep) * Sine(Line(_ringPhase, ringStep));
+            var phase = Ramp(_phase, step);
+            if (ring > 0) phase += ring * Ramp(loudness + loudnessStep * i, loudnessStep) * Sine(Ramp(_ringPhase, ringStep));
             var wave = instrument.Wave switch
             {
                 Wave.Sine => Sine(phase),
@@ -34,8 +32,8 @@ struct Oscillator(Instrument instrument, int seed)
                 _ => Saw(phase, step)
             };
             wave.CopyTo(samples[i..]);
-            _phase = Turn(_phase + step * Vector<float>.Count);
-            _ringPhase = Turn(_ringPhase + ringStep * Vector<float>.Count);
+            _phase = Wrap(_phase + step * Vector<float>.Count);
+            _ringPhase = Wrap(_ringPhase + ringStep * Vector<float>.Count);
         }
     }
 
@@ -50,24 +48,24 @@ struct Oscillator(Instrument instrument, int seed)
         }
     }
 
-    static Vector<float> Line(float first, float step) => new Vector<float>(first) + step * Vector<float>.Indices;
+    static Vector<float> Ramp(float first, float step) => new Vector<float>(first) + step * Vector<float>.Indices;
 
-    static float Turn(float phase) => phase - MathF.Floor(phase);
+    static float Wrap(float phase) => phase - MathF.Floor(phase);
 
-    static Vector<float> Turn(Vector<float> phase) => phase - Vector.Floor(phase);
+    static Vector<float> Wrap(Vector<float> phase) => phase - Vector.Floor(phase);
 
-    static Vector<float> Triangle(Vector<float> phase) => 4 * Vector.Abs(Turn(phase) - new Vector<float>(0.5f)) - Vector<float>.One;
+    static Vector<float> Triangle(Vector<float> phase) => 4 * Vector.Abs(Wrap(phase) - new Vector<float>(0.5f)) - Vector<float>.One;
 
-    // Anti-aliased: the jump is smoothed over two samples.
+    // Anti-aliased (PolyBLEP): the jump is smoothed over two samples.
     static Vector<float> Saw(Vector<float> phase, float step)
     {
-        var part = Turn(phase);
+        var part = Wrap(phase);
         var after = Vector.Max(Vector<float>.Zero, Vector<float>.One - part / step);
         var before = Vector.Max(Vector<float>.Zero, Vector<float>.One - (Vector<float>.One - part) / step);
         return 2 * part - Vector<float>.One + after * after - before * before;
     }
 
-    // A quarter of the wave as a polynomial, mirrored; off by less than a hundred thousandth.
+    // Approximates a quarter of the wave by a polynomial and mirrors it. The error is below 0.00001.
     static Vector<float> Sine(Vector<float> phase)
     {
         var x = phase - Vector.Round(phase);

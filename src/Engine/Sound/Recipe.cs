@@ -1,17 +1,17 @@
 namespace Velkor.Engine.Sound;
 
-/// <summary>How a sound is made: instruments with their notes, and what the room adds to them. <see cref="RecipeReader"/> reads it from text.</summary>
+/// <summary>A parsed sound description: instruments with their notes, echo and reverb. <see cref="RecipeReader"/> reads it.</summary>
 sealed class Recipe
 {
     public List<Instrument> Instruments { get; } = [];
 
-    /// <summary>The loudest sample of the finished sound, 1 being all that fits.</summary>
+    /// <summary>The peak level of the finished sound; 1 is the maximum.</summary>
     public float Peak { get; set; } = 0.5f;
 
-    /// <summary>Pitch factors of the variants that are played in turn, so that a frequent sound doesn't become tiring.</summary>
+    /// <summary>Pitch factors of the variants that play in turn, so that a frequent sound doesn't become tiring.</summary>
     public float[] Takes { get; set; } = [1];
 
-    /// <summary>Plays in a loop: notes that still ring at the end are heard at the start.</summary>
+    /// <summary>Plays in a loop. Notes that are still audible at its end continue at its start.</summary>
     public bool Loop { get; set; }
 
     public float EchoTime { get; set; }
@@ -20,12 +20,12 @@ sealed class Recipe
     public float RoomVolume { get; set; }
     public float RoomTime { get; set; }
 
-    /// <summary>Seconds from the start to the end, or to where a loop begins again.</summary>
+    /// <summary>The length in seconds; for a loop, the time until it starts again.</summary>
     public float Length => Loop ? Instruments.Max(instrument => instrument.End) : End + Tail;
 
-    /// <summary>Seconds until the last note has rung out.</summary>
+    /// <summary>Seconds until the last note has faded.</summary>
     public float End => Instruments.Max(instrument => instrument.Notes.Max(note => note.Start + instrument.Life(note)));
 
-    /// <summary>Seconds for which reverb and echo ring on after the last note.</summary>
+    /// <summary>Seconds in which reverb and echo fade after the last note.</summary>
     public float Tail => Math.Max(RoomVolume > 0 ? RoomTime : 0, EchoVolume > 0 ? EchoTime * MathF.Log(0.001f, EchoVolume) : 0);
 }

@@ -3,23 +3,23 @@ using System.Globalization;
 namespace Velkor.Engine.Sound;
 
 /// <summary>
-/// Reads the description of a sound, one word and its values a line:
+/// Parses the description of a sound. Each line has a keyword and its values:
 /// <code>
 /// # A line like this is a comment.
 /// peak 0.4           the loudest sample
-/// tempo 90           beats a minute; without it lengths are in seconds
-/// room 0.3 1.5       how loud the room answers, and for how many seconds
-/// echo 0.2 0.4       seconds between echoes, and how loud each is against the last
-/// takes 0 0.5 -0.4   versions to play in turn, each shifted by so many semitones
-/// loop               the end runs into the beginning; shorter instruments repeat until the longest ends
+/// tempo 90           beats per minute; without it, lengths are in seconds
+/// room 0.3 1.5       reverb: its volume, and the seconds in which it fades
+/// echo 0.2 0.4       seconds between echoes, and the volume of each relative to the last
+/// takes 0 0.5 -0.4   variants that play in turn, each shifted by this many semitones
+/// loop               plays in a loop; shorter instruments repeat until the longest ends
 ///
 /// sine               begins an instrument: sine, triangle, saw or noise
-///   decay 0.5        the other words are those of Instrument
-///   low 2000>500     lets through what is lower; also: high, band
+///   decay 0.5        the other keywords set the properties of Instrument
+///   low 2000>500     a low-pass filter with its cutoff in hertz; also: high, band
 ///   notes C4 E4+G4:0.5 -:1 C5>C4:2*0.3
 /// </code>
-/// A note is a pitch, a chord, a glide, a rest (-) or a stroke of noise (x). ":2" is its length, kept until
-/// another is written; "*0.3" its own volume.
+/// A note is a pitch, a chord, a glide, a rest (-) or a burst of noise (x). ":2" sets the length of this and
+/// the following notes, and "*0.3" the volume of this one.
 /// </summary>
 static class RecipeReader
 {
@@ -75,9 +75,9 @@ static class RecipeReader
         var end = instruments.Max(instrument => instrument.End);
         foreach (var instrument in instruments)
         {
-            var round = instrument.Notes.ToArray();
+            var pattern = instrument.Notes.ToArray();
             for (var start = instrument.End; start < end - 0.001f; start += instrument.End)
-                instrument.Notes.AddRange(round.Select(note => note with { Start = note.Start + start }));
+                instrument.Notes.AddRange(pattern.Select(note => note with { Start = note.Start + start }));
         }
     }
 

@@ -3,8 +3,8 @@ using System.IO.MemoryMappedFiles;
 namespace Velkor.Engine.Sound;
 
 /// <summary>
-/// Samples in unmanaged memory, which Dispose returns to the system at once. Music is so large that the garbage collector would hold on to
-/// it for minutes, and malloc for ever.
+/// Samples in unmanaged memory, which Dispose returns to the system at once. Music is so large that the garbage collector would keep its
+/// memory for minutes, and malloc forever.
 /// </summary>
 public sealed unsafe class SampleBuffer<T> : IDisposable where T : unmanaged
 {

@@ -2,10 +2,10 @@ using Velkor.Engine.Timing;
 
 namespace Velkor.Engine.Sound;
 
-/// <summary>Plays clips. Until a speaker is connected they are only noted in <see cref="Played"/>, for tests.</summary>
+/// <summary>Plays clips. Until a speaker is connected, they are only recorded in <see cref="Played"/>, for tests.</summary>
 public sealed class Sounds(Clock clock) : IDisposable
 {
-    // Debounce time in seconds: a clip that is requested several times within it plays once, not louder.
+    // Debounce: a clip that is requested several times within this time plays once, not louder.
     const double DebounceSeconds = 0.03;
 
     readonly Dictionary<Clip, Voice> _tracked = [];
@@ -21,14 +21,14 @@ public sealed class Sounds(Clock clock) : IDisposable
         set => _mixer.Silent = (field = value) || Paused;
     }
 
-    /// <summary>Muted because the game is hidden, whatever <see cref="Muted"/> says.</summary>
+    /// <summary>Muted because the game is hidden, regardless of <see cref="Muted"/>.</summary>
     public bool Paused
     {
         get;
         set => _mixer.Silent = (field = value) || Muted;
     }
 
-    /// <summary>What was played so far, in order; empty once a speaker is connected.</summary>
+    /// <summary>The clips played so far, in order; empty once a speaker is connected.</summary>
     public IReadOnlyList<Voice> Played => _played;
 
     /// <summary>Enables audio output. The audio device is opened with the first sound.</summary>
@@ -78,7 +78,7 @@ public sealed class Sounds(Clock clock) : IDisposable
         if (_tracked.Remove(clip, out var voice)) voice.Stop();
     }
 
-    /// <summary>Stops all that <see cref="Play"/> started; what was played once ends by itself.</summary>
+    /// <summary>Stops the clips started with <see cref="Play"/>; those started with <see cref="PlayOnce"/> play to their end.</summary>
     public void StopAll()
     {
         foreach (var voice in _tracked.Values) voice.Stop();

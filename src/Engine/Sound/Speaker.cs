@@ -6,7 +6,7 @@ using static SDL.SDL3;
 
 namespace Velkor.Engine.Sound;
 
-/// <summary>The machine's audio device. Without one nothing is heard, and nothing fails.</summary>
+/// <summary>The audio output device. Without one, sounds are silent, but nothing fails.</summary>
 sealed unsafe class Speaker : IDisposable
 {
     // Limits the latency between a press and its sound to 12 ms.
@@ -18,7 +18,7 @@ sealed unsafe class Speaker : IDisposable
     readonly GCHandle _handle;
     SDL_AudioStream* _stream;
     Task _opening = Task.CompletedTask;
-    long _nextTry;
+    long _retryAt;
 
     public Speaker(Mixer mixer)
     {
@@ -26,11 +26,11 @@ sealed unsafe class Speaker : IDisposable
         _handle = GCHandle.Alloc(mixer);
     }
 
-    /// <summary>Opens the device in the background, where it can take its time, unless it is open.</summary>
+    /// <summary>Opens the device in the background, because that can take long, unless it is already open.</summary>
     public void Open()
     {
         if (!_opening.IsCompleted || _stream != null && HasDevices()) return;
-        if (Environment.TickCount64 < _nextTry) _mixer.RemovePassing();
+        if (Environment.TickCount64 < _retryAt) _mixer.RemovePassing();
         else _opening = Task.Run(OpenDevice);
     }
 
@@ -42,7 +42,7 @@ sealed unsafe class Speaker : IDisposable
     }
 
     /// <summary>
-    /// False after the system's sound server has ended. To find the next one, the audio subsystem must be initialised again.
+    /// False after the system's sound server has ended. The audio subsystem must then be initialised again to find the next server.
     /// </summary>
     static bool HasDevices()
     {
@@ -74,8 +74,8 @@ sealed unsafe class Speaker : IDisposable
             }
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         }
-        if (_nextTry == 0) Log.Warning($"No sound: {SDL_GetError()}");
-        _nextTry = Environment.TickCount64 + RetryMilliseconds;
+        if (_retryAt == 0) Log.Warning($"No sound: {SDL_GetError()}");
+        _retryAt = Environment.TickCount64 + RetryMilliseconds;
         _mixer.RemovePassing();
     }
 
@@ -84,9 +84,9 @@ sealed unsafe class Speaker : IDisposable
     {
         // Provides exactly the requested samples: a surplus in the stream would delay all later sounds.
         Span<float> buffer = stackalloc float[2 * BufferFrames];
-        for (var left = wanted / sizeof(float); left > 0; left -= buffer.Length)
+        for (var remaining = wanted / sizeof(float); remaining > 0; remaining -= buffer.Length)
         {
-            if (left < buffer.Length) buffer = buffer[..left];
+            if (remaining < buffer.Length) buffer = buffer[..remaining];
             ((Mixer)GCHandle.FromIntPtr(mixer).Target!).Mix(buffer);
             fixed (float* samples = buffer) SDL_PutAudioStreamData(stream, (nint)samples, buffer.Length * sizeof(float));
         }

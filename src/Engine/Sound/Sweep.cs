@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Velkor.Engine.Sound;
 
-/// <summary>A frequency that may glide to another. Read from notes or hertz: "F#4", "Bb3>F4", "400>80".</summary>
+/// <summary>A frequency that may glide to another one. Parsed from notes or hertz: "F#4", "Bb3>F4", "400>80".</summary>
 readonly record struct Sweep(float From, float To)
 {
     public static Sweep Parse(string text)
@@ -20,10 +20,10 @@ readonly record struct Sweep(float From, float To)
     static float Frequency(string text)
     {
         if (char.IsDigit(text[0])) return float.Parse(text, CultureInfo.InvariantCulture);
-        var key = text[0] switch { 'C' => 0, 'D' => 2, 'E' => 4, 'F' => 5, 'G' => 7, 'A' => 9, 'B' => 11, _ => throw new FormatException($"No note: {text}") };
-        if (text[1] == '#') key++;
-        if (text[1] == 'b') key--;
+        var semitone = text[0] switch { 'C' => 0, 'D' => 2, 'E' => 4, 'F' => 5, 'G' => 7, 'A' => 9, 'B' => 11, _ => throw new FormatException($"No note: {text}") };
+        if (text[1] == '#') semitone++;
+        if (text[1] == 'b') semitone--;
         var octave = text[^1] - '0';
-        return 440 * MathF.Pow(2, octave - 4 + (key - 9) / 12f);
+        return 440 * MathF.Pow(2, octave - 4 + (semitone - 9) / 12f);
     }
 }

@@ -1,6 +1,6 @@
 namespace Velkor.Engine.Sound;
 
-/// <summary>Renders recipes. The same recipe always gives the same samples.</summary>
+/// <summary>Renders recipes to samples. The result is deterministic.</summary>
 static class Synth
 {
     public const int Rate = 44100;
@@ -11,7 +11,7 @@ static class Synth
     /// <param name="tune">Multiplies all pitches.</param>
     public static SampleBuffer<short> Render(Recipe recipe, float tune)
     {
-        // The last note may run on to the end of its block, and rounding may push it into the next.
+        // The last note may extend to the end of its block, and rounding may move it into the next one.
         var frames = Frames(recipe.End + recipe.Tail) + 2 * Tone.Block;
         using var leftTrack = new SampleBuffer<float>(frames);
         using var rightTrack = new SampleBuffer<float>(frames);
@@ -22,7 +22,7 @@ static class Synth
                 Tone.Add(note, instrument, tune, left, right);
         if (recipe.EchoVolume > 0) Echo(left, right, Frames(recipe.EchoTime), recipe.EchoVolume);
         if (recipe.RoomVolume > 0) new Reverb(recipe.RoomTime).Run(left, right, recipe.RoomVolume);
-        Centre(left, right);
+        RemoveDcOffset(left, right);
         return Finish(left, right, Frames(recipe.Length), recipe.Peak);
     }
 
@@ -38,8 +38,7 @@ static class Synth
         }
     }
 
-    // Removes the DC offset.
-    static void Centre(Span<float> left, Span<float> right)
+    static void RemoveDcOffset(Span<float> left, Span<float> right)
     {
         var (leftMiddle, rightMiddle) = (0f, 0f);
         for (var i = 0; i < left.Length; i++)
@@ -53,8 +52,8 @@ static class Synth
 
     static SampleBuffer<short> Finish(Span<float> left, Span<float> right, int length, float peak)
     {
-        Fold(left, length);
-        Fold(right, length);
+        WrapAround(left, length);
+        WrapAround(right, length);
         var scale = peak * short.MaxValue / MathF.Max(Loudest(left, length), Loudest(right, length));
         var recording = new SampleBuffer<short>(length * 2);
         var samples = recording.Samples;
@@ -66,18 +65,18 @@ static class Synth
         return recording;
     }
 
-    // Wraps samples beyond the length around to the start, as a loop needs it.
-    static void Fold(Span<float> side, int length)
+    // Adds the samples beyond the length to the start, as a loop needs them.
+    static void WrapAround(Span<float> channel, int length)
     {
-        var fade = Math.Min(side.Length, Rate / 100);
-        for (var i = 1; i <= fade; i++) side[^i] *= i / (float)fade;
-        for (var i = side.Length - 1; i >= length; i--) side[i - length] += side[i];
+        var fade = Math.Min(channel.Length, Rate / 100);
+        for (var i = 1; i <= fade; i++) channel[^i] *= i / (float)fade;
+        for (var i = channel.Length - 1; i >= length; i--) channel[i - length] += channel[i];
     }
 
-    static float Loudest(Span<float> side, int length)
+    static float Loudest(Span<float> channel, int length)
     {
         var loudest = 0f;
-        foreach (var sample in side[..length]) loudest = MathF.Max(loudest, MathF.Abs(sample));
+        foreach (var sample in channel[..length]) loudest = MathF.Max(loudest, MathF.Abs(sample));
         return loudest;
     }
 }

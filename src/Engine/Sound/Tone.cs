@@ -15,9 +15,9 @@ static class Tone
             Add(note, instrument, tune, instrument.Pan, left, right);
             return;
         }
-        var apart = MathF.Pow(2, instrument.Wide / 1200);
-        Add(note, instrument, tune * apart, instrument.Pan - 0.7f, left, right);
-        Add(note, instrument, tune / apart, instrument.Pan + 0.7f, left, right);
+        var detune = MathF.Pow(2, instrument.Wide / 1200);
+        Add(note, instrument, tune * detune, instrument.Pan - 0.7f, left, right);
+        Add(note, instrument, tune / detune, instrument.Pan + 0.7f, left, right);
     }
 
     static void Add(Note note, Instrument instrument, float tune, float pan, Span<float> left, Span<float> right)
@@ -43,12 +43,12 @@ static class Tone
         }
     }
 
-    static void Mix(ReadOnlySpan<float> block, float loudness, float step, float volume, Span<float> side)
+    static void Mix(ReadOnlySpan<float> block, float loudness, float step, float volume, Span<float> channel)
     {
         for (var i = 0; i < Block; i += Vector<float>.Count)
         {
             var loud = new Vector<float>(loudness + step * i) + step * Vector<float>.Indices;
-            (new Vector<float>(side[i..]) + new Vector<float>(block[i..]) * loud * volume).CopyTo(side[i..]);
+            (new Vector<float>(channel[i..]) + new Vector<float>(block[i..]) * loud * volume).CopyTo(channel[i..]);
         }
     }
 

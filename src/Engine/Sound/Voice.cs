@@ -1,6 +1,6 @@
 namespace Velkor.Engine.Sound;
 
-/// <summary>A clip while it plays.</summary>
+/// <summary>One playback of a clip.</summary>
 public sealed class Voice
 {
     // Fade times in seconds. Music fades in and out; other sounds fade only briefly, to avoid a click when they are stopped.
@@ -10,10 +10,10 @@ public sealed class Voice
     readonly double _end;
     readonly float _speed;
     readonly float _fadeStep;
-    SampleBuffer<short>? _recording;
-    Task<SampleBuffer<short>>? _coming;
+    SampleBuffer<short>? _buffer;
+    Task<SampleBuffer<short>>? _pending;
     float _volume;
-    double _next;
+    double _position;
     volatile bool _stopped;
 
     internal Voice(Clip clip, bool loop, float volume, float speed, double now)
@@ -42,66 +42,66 @@ public sealed class Voice
 
     internal void Prepare()
     {
-        FreeComing();
-        _coming = Clip.NextTake(Tempo);
+        FreePending();
+        _pending = Clip.NextTake(Tempo);
     }
 
-    /// <summary>Adds the next samples to the output, and tells whether more will follow.</summary>
+    /// <summary>Adds the next samples to the output, and returns whether more will follow.</summary>
     internal bool AddTo(Span<float> output)
     {
-        if (_stopped && _next == 0 || _coming is { IsFaulted: true }) return false;
-        if (_recording is null && _coming is { IsCompleted: false }) return true;
+        if (_stopped && _position == 0 || _pending is { IsFaulted: true }) return false;
+        if (_buffer is null && _pending is { IsCompleted: false }) return true;
         var volume = _volume;
         var step = _fadeStep * Volume * output.Length / 2;
         _volume = Math.Clamp(_stopped ? 0 : Volume, volume - step, volume + step);
-        if (_coming is { IsCompleted: true })
+        if (_pending is { IsCompleted: true })
         {
-            if (_recording is not null)
+            if (_buffer is not null)
             {
                 // Crossfades to the newly rendered samples at the same position in the music. Starts at a whole sample, because
                 // interpolating between two dulls the sound.
-                var place = _next / _recording.Samples.Length;
+                var progress = _position / _buffer.Samples.Length;
                 Add(output, volume, 0);
                 volume = 0;
-                _next = Math.Round(place * _coming.Result.Samples.Length);
-                _recording.Dispose();
+                _position = Math.Round(progress * _pending.Result.Samples.Length);
+                _buffer.Dispose();
             }
-            (_recording, _coming) = (_coming.Result, null);
+            (_buffer, _pending) = (_pending.Result, null);
         }
         return Add(output, volume, _volume) && _volume > 0;
     }
 
-    /// <summary>Frees the samples that only this voice uses, even if they are still being rendered.</summary>
+    /// <summary>Frees the samples that only this voice uses, even those that are still being rendered.</summary>
     internal void Free()
     {
-        if (Clip.IsMusic) _recording?.Dispose();
-        FreeComing();
+        if (Clip.IsMusic) _buffer?.Dispose();
+        FreePending();
     }
 
-    void FreeComing()
+    void FreePending()
     {
-        if (Clip.IsMusic) _coming?.ContinueWith(rendered => rendered.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
+        if (Clip.IsMusic) _pending?.ContinueWith(rendered => rendered.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
     }
 
     bool Add(Span<float> output, float from, float to)
     {
-        var samples = _recording!.Samples;
+        var samples = _buffer!.Samples;
         var length = samples.Length / 2;
         var volume = from / short.MaxValue;
         var step = (to - from) / short.MaxValue / (output.Length / 2);
         for (var i = 0; i < output.Length; i += 2)
         {
-            if (_next >= length)
+            if (_position >= length)
             {
                 if (!Loop) return false;
-                _next -= length;
+                _position -= length;
             }
-            var (at, share) = ((int)_next, (float)(_next - (int)_next));
+            var (at, share) = ((int)_position, (float)(_position - (int)_position));
             var after = at + 1 < length ? at + 1 : Loop ? 0 : at;
             output[i] += float.Lerp(samples[2 * at], samples[2 * after], share) * volume;
             output[i + 1] += float.Lerp(samples[2 * at + 1], samples[2 * after + 1], share) * volume;
             volume += step;
-            _next += _speed;
+            _position += _speed;
         }
         return true;
     }

@@ -5,20 +5,20 @@ using Velkor.Engine.Logging;
 namespace Velkor.Engine.Storage;
 
 /// <summary>
-/// Atomic file writes: readers see the old content or the new, never a part. While a backup program or virus scanner locks the file, the
-/// operation is retried for up to three seconds.
+/// Writes files atomically: readers see the old content or the new, never a part. While a backup program or virus scanner locks the file,
+/// the operation is retried for up to three seconds.
 /// </summary>
 public static class AtomicFile
 {
     const int MaxTries = 24;
 
-    static readonly ConcurrentDictionary<string, Lock> Writing = new();
+    static readonly ConcurrentDictionary<string, Lock> Locks = new();
 
     public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
     public static void Write(string path, ReadOnlySpan<byte> content) => Write(path, content, new FileStreamOptions());
 
-    /// <summary>As <see cref="Write(string, ReadOnlySpan{byte})"/>, for a file that only its owner may read.</summary>
+    /// <summary>Like <see cref="Write(string, ReadOnlySpan{byte})"/>, for a file that only its owner may read.</summary>
     public static void WritePrivate(string path, ReadOnlySpan<byte> content)
     {
         var options = new FileStreamOptions();
@@ -38,16 +38,16 @@ public static class AtomicFile
         {
             Retry(() => File.Delete(path));
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"\"{Path.GetFileName(path)}\" can't be deleted: {e.Message}");
+            Log.Warning($"\"{Path.GetFileName(path)}\" can't be deleted: {error.Message}");
         }
     }
 
     static void Write(string path, ReadOnlySpan<byte> content, FileStreamOptions options)
     {
         path = Path.GetFullPath(path);
-        lock (Writing.GetOrAdd(path, _ => new Lock()))
+        lock (Locks.GetOrAdd(path, _ => new Lock()))
         {
             var unfinished = path + ".new";
             File.Delete(unfinished);
@@ -77,7 +77,7 @@ public static class AtomicFile
             {
                 return work();
             }
-            catch (Exception e) when (tries < MaxTries && e is IOException or UnauthorizedAccessException)
+            catch (Exception error) when (tries < MaxTries && error is IOException or UnauthorizedAccessException)
             {
                 Thread.Sleep(10 * tries);
             }

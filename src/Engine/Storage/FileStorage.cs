@@ -1,6 +1,6 @@
 namespace Velkor.Engine.Storage;
 
-/// <summary>Everything the program keeps, as files under one root folder.</summary>
+/// <summary>All files that the program stores, under one root folder.</summary>
 public sealed class FileStorage
 {
     /// <summary>Throws an <see cref="IOException"/> with a message for the player if the folder isn't writable.</summary>
@@ -28,12 +28,12 @@ public sealed class FileStorage
         {
             Directory.CreateDirectory(folder);
             // Deleted on close, because a virus scanner could block a separate delete.
-            using var trial = File.Create(Path.Combine(folder, Path.GetRandomFileName()), bufferSize: 0, FileOptions.DeleteOnClose);
-            trial.Write(new byte[4096]);
+            using var probe = File.Create(Path.Combine(folder, Path.GetRandomFileName()), bufferSize: 0, FileOptions.DeleteOnClose);
+            probe.Write(new byte[4096]);
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            throw new IOException($"The game can't save anything to {folder}: the disk is full, or the folder is read-only.", e);
+            throw new IOException($"The game can't save anything to {folder}: the disk is full, or the folder is read-only.", error);
         }
     }
 }

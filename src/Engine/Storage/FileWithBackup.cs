@@ -10,8 +10,8 @@ sealed class FileWithBackup
     const string BackupSuffix = ".copy";
 
     readonly string[] _paths;
-    readonly byte[][]? _found;
-    readonly byte[][]? _foundCopy;
+    readonly byte[][]? _content;
+    readonly byte[][]? _backup;
 
     /// <summary>
     /// Throws an <see cref="IOException"/> when an existing file can't be read: treated as missing, it would be overwritten.
@@ -19,8 +19,8 @@ sealed class FileWithBackup
     public FileWithBackup(params string[] paths)
     {
         _paths = paths;
-        _found = Find("");
-        _foundCopy = Find(BackupSuffix);
+        _content = ReadAll("");
+        _backup = ReadAll(BackupSuffix);
     }
 
     /// <summary>True when neither the file nor its backup was intact, and nothing has been written since.</summary>
@@ -29,20 +29,20 @@ sealed class FileWithBackup
     string Name => Path.GetFileName(_paths[0]);
 
     /// <summary>
-    /// The content found at start-up; null if there was none, or neither the file nor its backup was intact. <paramref name="parse"/> must
-    /// throw for damaged content.
+    /// Returns the content found at start-up, or null if there was none, or if neither the file nor its backup was intact.
+    /// <paramref name="parse"/> must throw for damaged content.
     /// </summary>
     public T? Read<T>(Func<byte[][], T> parse) where T : class
     {
-        if (TryParse(_found, parse) is { } value)
+        if (TryParse(_content, parse) is { } value)
         {
-            if (_foundCopy is null) TryWrite(_found!);
+            if (_backup is null) TryWrite(_content!);
             return value;
         }
 
-        if (_found is null && _foundCopy is null) return null;
+        if (_content is null && _backup is null) return null;
         CopyAs("damaged");
-        if (TryParse(_foundCopy, parse) is not { } copied)
+        if (TryParse(_backup, parse) is not { } restored)
         {
             IsLost = true;
             Log.Error($"\"{Name}\" is damaged and starts anew. What was left of it is \"{Name}.damaged\" now.");
@@ -50,8 +50,8 @@ sealed class FileWithBackup
         }
 
         Log.Error($"\"{Name}\" was damaged or missing, and comes back from its copy.");
-        TryWrite(_foundCopy!);
-        return copied;
+        TryWrite(_backup!);
+        return restored;
     }
 
     /// <summary>Writes the file and its backup. Logs a failure and returns false.</summary>
@@ -69,16 +69,16 @@ sealed class FileWithBackup
             if (File.Exists(path)) File.Copy(path, $"{path}.{name}", overwrite: true);
     });
 
-    bool Try(string what, Action work)
+    bool Try(string action, Action work)
     {
         try
         {
             work();
             return true;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"\"{Name}\" can't be {what}: {e.Message}");
+            Log.Error($"\"{Name}\" can't be {action}: {error.Message}");
             return false;
         }
     }
@@ -89,13 +89,13 @@ sealed class FileWithBackup
         {
             return contents is null ? null : parse(contents);
         }
-        catch (Exception e) when (e is not OutOfMemoryException)
+        catch (Exception error) when (error is not OutOfMemoryException)
         {
             return null;
         }
     }
 
-    byte[][]? Find(string suffix) => File.Exists(_paths[0] + suffix) ? [.. _paths.Select(path => ReadPart(path + suffix))] : null;
+    byte[][]? ReadAll(string suffix) => File.Exists(_paths[0] + suffix) ? [.. _paths.Select(path => ReadPart(path + suffix))] : null;
 
     static byte[] ReadPart(string path)
     {
@@ -103,9 +103,9 @@ sealed class FileWithBackup
         {
             return File.Exists(path) ? AtomicFile.Read(path) : [];
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            throw new IOException($"Another program is using {path}, or the game has no permission to read it. Fix this, then start the game again.", e);
+            throw new IOException($"Another program is using {path}, or the game has no permission to read it. Fix this, then start the game again.", error);
         }
     }
 }

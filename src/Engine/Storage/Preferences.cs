@@ -3,10 +3,10 @@ using Newtonsoft.Json;
 
 namespace Velkor.Engine.Storage;
 
-/// <summary>Small values by key. Changes reach the disk with <see cref="Flush"/>.</summary>
+/// <summary>A key-value store for small values. <see cref="Flush"/> writes the changes to disk.</summary>
 public sealed class Preferences
 {
-    // Without this a text that looks like a date comes back changed.
+    // By default, the JSON library converts texts that look like dates.
     static readonly JsonSerializerSettings Json = new() { DateParseHandling = DateParseHandling.None, Formatting = Formatting.Indented };
 
     readonly FileWithBackup _file;
@@ -21,7 +21,7 @@ public sealed class Preferences
 
     public bool Has(string key) => _values.ContainsKey(key);
 
-    // A value of another kind than the fallback counts as absent.
+    // A value with another type than the fallback counts as absent.
     public string Get(string key, string fallback) => _values.GetValueOrDefault(key) as string ?? fallback;
     public bool Get(string key, bool fallback) => _values.GetValueOrDefault(key) is bool flag ? flag : fallback;
     public int Get(string key, int fallback) => _values.GetValueOrDefault(key) is long number and >= int.MinValue and <= int.MaxValue ? (int)number : fallback;

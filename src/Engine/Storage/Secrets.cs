@@ -4,7 +4,9 @@ using Newtonsoft.Json;
 
 namespace Velkor.Engine.Storage;
 
-/// <summary>Credentials by key, in an encrypted file that only its owner may read. Every change is written at once.</summary>
+/// <summary>
+/// A key-value store for credentials, in an encrypted file that only its owner may read. Every change is written at once.
+/// </summary>
 public sealed class Secrets
 {
     const int KeySize = 32;
@@ -66,7 +68,7 @@ public sealed class Secrets
         _isUnsaved = !_file.TryWrite(Encrypt(JsonConvert.SerializeObject(Values), _key), _key);
     }
 
-    // The file holds the nonce, the tag and the encrypted text, one after the other.
+    // The file contains the nonce, the tag and the encrypted text, in this order.
     static byte[] Encrypt(string text, byte[] key)
     {
         var plain = Encoding.UTF8.GetBytes(text);

@@ -26,12 +26,12 @@ sealed class FontFace
 
     public Font Shaping { get; }
 
-    /// <summary>The font's own unit of length, in parts of the font size.</summary>
+    /// <summary>The font's design unit, relative to the font size.</summary>
     public float Unit { get; }
 
     public bool Has(int character) => _font.ContainsGlyph(character);
 
-    /// <summary>A glyph by itself, and its width in parts of the font size.</summary>
+    /// <summary>The glyph of a single character, and its width relative to the font size.</summary>
     public (ushort Id, float Advance) GlyphOf(char character)
     {
         Shaping.TryGetNominalGlyph(character, out var glyph);

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Velkor.Engine.Text;
 
 /// <summary>
-/// The data file with the game's fonts. It happens to be a .NET assembly, of which one resource is read:
-/// an index of names, offsets and sizes, and the fonts after it. Skia reads them in place.
+/// The file with the game's fonts. It is a .NET assembly from a NuGet package, with one resource that contains an index (names, offsets and
+/// sizes), followed by the fonts. Skia reads them without copying.
 /// </summary>
 static unsafe class FontFile
 {

@@ -1,6 +1,6 @@
 namespace Velkor.Engine.Text;
 
-/// <summary>The weights the game's font comes in, from the finest to the boldest.</summary>
+/// <summary>The weights of the game's font.</summary>
 public enum FontWeight
 {
     Thin,

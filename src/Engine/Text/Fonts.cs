@@ -11,7 +11,7 @@ static class Fonts
     static readonly FontFace?[] _faces = new FontFace?[Enum.GetValues<FontWeight>().Length];
     static readonly List<FontFace> _emojiFaces = [];
     static readonly List<FontFace> _otherFaces = [];
-    static readonly HashSet<int> _unknown = [];
+    static readonly HashSet<int> _missing = [];
 
     public static FontFace Get(FontWeight weight) => _faces[(int)weight] ??= new FontFace(FontFile.Load(weight));
 
@@ -19,11 +19,11 @@ static class Fonts
     public static FontFace? FindSubstitute(int character)
     {
         var faces = SystemFonts.IsEmoji(character) ? _emojiFaces : _otherFaces;
-        if (faces.Find(face => face.Has(character)) is { } known) return known;
-        if (_unknown.Contains(character)) return null;
+        if (faces.Find(face => face.Has(character)) is { } existing) return existing;
+        if (_missing.Contains(character)) return null;
         if (SystemFonts.Find(character) is not { } typeface)
         {
-            _unknown.Add(character);
+            _missing.Add(character);
             return null;
         }
         faces.Add(new FontFace(typeface));

@@ -11,7 +11,7 @@ enum LineBreak : byte
     Always,
 }
 
-/// <summary>Where lines may end in English, Russian and Portuguese.</summary>
+/// <summary>The rules for line breaks in English, Russian and Portuguese.</summary>
 static class LineBreaks
 {
     const char SoftHyphen = '\u00AD';
@@ -31,14 +31,14 @@ static class LineBreaks
         return isAllowed ? LineBreak.Allowed : LineBreak.Never;
     }
 
-    /// <summary>A space that a line may end with; the no-break spaces are none.</summary>
+    /// <summary>True for spaces at which a line may end; no-break spaces don't count.</summary>
     public static bool IsSpace(char character) =>
         char.IsWhiteSpace(character) && character is not ('\u00A0' or '\u2007' or '\u202F');
 
-    // No line starts with a dash.
+    // A line never starts with a dash.
     static bool IsDash(char character) => character is '–' or '—';
 
-    // "5 €", "R$ 5", or the picture of a coin with "5" or "x2" beside it.
+    // Keeps amounts together: "5 €", "R$ 5", or the picture of a coin next to "5" or "x2".
     static bool IsAmount(char before, char after) =>
         (char.IsDigit(before) && IsCurrency(after)) || (IsCurrency(before) && (char.IsDigit(after) || after == 'x'));
 

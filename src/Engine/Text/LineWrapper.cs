@@ -41,7 +41,7 @@ readonly ref struct LineWrapper(ShapedText text, TextStyle style, float width, b
     GlyphLine NextLine(int start)
     {
         var line = new GlyphLine(start, start, 0, start < _glyphs.Length ? 0 : style.Size, LineEnd.TextEnd);
-        GlyphLine? lastChance = null;
+        GlyphLine? lastBreak = null;
         var pen = 0f;
         for (var i = start; i < _glyphs.Length; i++)
         {
@@ -49,22 +49,22 @@ readonly ref struct LineWrapper(ShapedText text, TextStyle style, float width, b
             ref readonly var run = ref _runs[glyph.Run];
             var end = pen + glyph.Advance - run.Spacing;
             if (isWrapping && glyph.IsVisible && end > width + Tolerance && IsNewCharacter(i, start))
-                return lastChance ?? line with { Ending = LineEnd.InsideWord };
+                return lastBreak ?? line with { Ending = LineEnd.InsideWord };
 
             // Spaces at the end of a line may hang over the edge.
             pen += glyph.Advance;
             line = line with { End = i + 1, Width = glyph.IsVisible ? end : line.Width, Size = Math.Max(line.Size, run.Size) };
 
             if (glyph.BreakAfter == LineBreak.Always) return line with { Ending = LineEnd.Paragraph };
-            if (glyph.BreakAfter == LineBreak.Allowed) lastChance = line with { Ending = LineEnd.Space };
+            if (glyph.BreakAfter == LineBreak.Allowed) lastBreak = line with { Ending = LineEnd.Space };
             if (glyph.BreakAfter != LineBreak.WithHyphen) continue;
             var hyphenated = line.Width + Fonts.Get(style.Weight).GlyphOf('-').Advance * run.Size;
-            if (hyphenated <= width + Tolerance) lastChance = line with { Width = hyphenated, Ending = LineEnd.Hyphen };
+            if (hyphenated <= width + Tolerance) lastBreak = line with { Width = hyphenated, Ending = LineEnd.Hyphen };
         }
         return line;
     }
 
-    /// <summary>Takes as many characters as fit before an ellipsis.</summary>
+    /// <summary>Shortens the line to as many characters as fit before an ellipsis.</summary>
     GlyphLine Shorten(int start)
     {
         var ellipsis = Fonts.Get(style.Weight).GlyphOf('…').Advance;

@@ -4,13 +4,13 @@ using Velkor.Engine.Drawing;
 
 namespace Velkor.Engine.Text;
 
-/// <summary>Turns tagged text into characters and spans.</summary>
+/// <summary>Parses text with markup tags into characters and formatted spans.</summary>
 sealed class MarkupReader
 {
     readonly StringBuilder _characters = new();
     readonly List<TextSpan> _spans = [];
-    readonly List<(string Name, string Value)> _open = [];
-    TextSpan _look = new();
+    readonly List<(string Name, string Value)> _openTags = [];
+    TextSpan _format = new();
 
     public RichText Read(string markup)
     {
@@ -44,13 +44,13 @@ sealed class MarkupReader
             return true;
         }
 
-        var isKnown = isEnd ? name is "/color" or "/size" or "/b" or "/link" : Apply(_look, name, value) is not null;
+        var isKnown = isEnd ? name is "/color" or "/size" or "/b" or "/link" : Apply(_format, name, value) is not null;
         if (!isKnown) return false;
         _characters.Append(textBefore);
         EndSpan();
-        if (!isEnd) _open.Add((name, value));
-        else if (_open.FindLastIndex(tag => tag.Name == name[1..]) is var last and >= 0) _open.RemoveAt(last);
-        _look = _open.Aggregate(new TextSpan(), (look, tag) => Apply(look, tag.Name, tag.Value)!.Value);
+        if (!isEnd) _openTags.Add((name, value));
+        else if (_openTags.FindLastIndex(tag => tag.Name == name[1..]) is var last and >= 0) _openTags.RemoveAt(last);
+        _format = _openTags.Aggregate(new TextSpan(), (format, tag) => Apply(format, tag.Name, tag.Value)!.Value);
         return true;
     }
 
@@ -58,15 +58,15 @@ sealed class MarkupReader
     {
         var start = _spans.Count > 0 ? _spans[^1].End : 0;
         if (_characters.Length > start)
-            _spans.Add(_look with { Start = start, End = _characters.Length, Sprite = sprite });
+            _spans.Add(_format with { Start = start, End = _characters.Length, Sprite = sprite });
     }
 
-    static TextSpan? Apply(TextSpan look, string name, string value) => name switch
+    static TextSpan? Apply(TextSpan format, string name, string value) => name switch
     {
-        "b" => look with { Bold = true },
-        "link" => look with { Link = value },
-        "color" when TryReadColor(value, out var color) => look with { Color = color },
-        "size" when TryReadSize(value, out var scale, out var extra) => look with { SizeScale = scale, SizeExtra = extra },
+        "b" => format with { Bold = true },
+        "link" => format with { Link = value },
+        "color" when TryReadColor(value, out var color) => format with { Color = color },
+        "size" when TryReadSize(value, out var scale, out var extra) => format with { SizeScale = scale, SizeExtra = extra },
         _ => null,
     };
 
@@ -78,7 +78,7 @@ sealed class MarkupReader
         return named.IsKnownColor;
     }
 
-    // "60" is the size itself, "80%" a part of the style's, "+10" and "-10" the difference to it.
+    // "60" is the font size itself, "80%" is relative to the style's size, and "+10" or "-10" is added to it.
     static bool TryReadSize(string value, out float scale, out float extra)
     {
         var isNumber = float.TryParse(value.TrimEnd('%'), CultureInfo.InvariantCulture, out var number);

@@ -3,13 +3,13 @@ using SkiaSharp;
 
 namespace Velkor.Engine.Text;
 
-/// <summary>A glyph at its place in the text's box (y down).</summary>
-/// <param name="Origin">Where the pen stands to draw it.</param>
-/// <param name="Bounds">The room it takes: as high as its line.</param>
+/// <summary>A glyph with its position in the text box (y down).</summary>
+/// <param name="Origin">The point on the baseline at which it is drawn.</param>
+/// <param name="Bounds">As wide as the glyph, and as high as its line.</param>
 readonly record struct PlacedGlyph(
     ushort Id, FontFace Face, int Run, int Start, int End, bool IsVisible, SKPoint Origin, SKRect Bounds);
 
-/// <summary>The glyphs of a text, line by line, each where it will be drawn.</summary>
+/// <summary>The glyphs of a text with their final positions, line by line.</summary>
 sealed class PlacedText(ShapedText text)
 {
     float _scale;
@@ -24,7 +24,7 @@ sealed class PlacedText(ShapedText text)
         Glyphs.Clear();
         Lines.Clear();
         _scale = scale;
-        // The value of an alignment (0, 1 or 2) counts halves of the free space.
+        // The value of an alignment (0, 1 or 2) is the number of halves of the free space that come first.
         var top = (box.Y - size.Y) * (int)style.Vertical / 2;
         foreach (var line in lines)
         {
@@ -44,7 +44,7 @@ sealed class PlacedText(ShapedText text)
         var end = start;
         if (line.End > line.Start)
         {
-            // The space or line break that a line was divided at is on neither of the two.
+            // The space or line break between two lines belongs to neither of them.
             var last = glyphs[line.End - 1];
             end = line.Ending is LineEnd.Space or LineEnd.Paragraph && !last.IsVisible ? last.Start : last.End;
         }
@@ -52,7 +52,7 @@ sealed class PlacedText(ShapedText text)
 
         var pen = _line.Left;
         for (var i = line.Start; i < line.End;)
-            i = text.Runs[glyphs[i].Run].IsRightToLeft ? AddBackwards(i, line.End, ref pen) : Add(i, ref pen);
+            i = text.Runs[glyphs[i].Run].IsRightToLeft ? AddRightToLeft(i, line.End, ref pen) : Add(i, ref pen);
         if (line.Ending == LineEnd.Hyphen) AddMark('-', markFace, line, end, pen);
         if (line.Ending == LineEnd.Ellipsis) AddMark('…', markFace, line, end, pen);
     }
@@ -68,16 +68,16 @@ sealed class PlacedText(ShapedText text)
         return index + 1;
     }
 
-    /// <summary>Places what is read from right to left, up to where the direction changes.</summary>
-    int AddBackwards(int start, int limit, ref float pen)
+    /// <summary>Places right-to-left glyphs, up to the next change of direction.</summary>
+    int AddRightToLeft(int start, int limit, ref float pen)
     {
         var end = start;
         for (; end < limit && text.Runs[text.Glyphs[end].Run].IsRightToLeft; end++) pen += text.Glyphs[end].Advance * _scale;
-        var backwards = pen;
+        var x = pen;
         for (var i = start; i < end; i++)
         {
-            backwards -= text.Glyphs[i].Advance * _scale;
-            var left = backwards;
+            x -= text.Glyphs[i].Advance * _scale;
+            var left = x;
             Add(i, ref left);
         }
         return end;

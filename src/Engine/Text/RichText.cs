@@ -1,9 +1,9 @@
 namespace Velkor.Engine.Text;
 
-/// <summary>What a text says, and which of its parts look different from the rest.</summary>
+/// <summary>The characters of a text, and the formatting of its parts.</summary>
 public sealed class RichText
 {
-    /// <summary>Stands in the characters where a picture is.</summary>
+    /// <summary>The placeholder for an inline picture.</summary>
     public const char SpriteMark = '\uFFFC';
 
     public static readonly RichText Empty = Plain("");
@@ -14,17 +14,17 @@ public sealed class RichText
         Spans = spans;
     }
 
-    /// <summary>The text without its tags; every position in a text counts in these.</summary>
+    /// <summary>The text without its tags. All text positions refer to it.</summary>
     public string Characters { get; }
 
-    /// <summary>Follow each other without a gap.</summary>
+    /// <summary>In order, and without gaps.</summary>
     public IReadOnlyList<TextSpan> Spans { get; }
 
-    /// <summary>Takes every character as it is: for names, and whatever else people wrote themselves.</summary>
+    /// <summary>Creates a text without markup, for names and other text written by players.</summary>
     public static RichText Plain(string text) => new(text, [new TextSpan { End = text.Length }]);
 
     /// <summary>
-    /// Reads the tags sprite, color, size, b and link. What is no tag stays text; a tag left open holds to the end.
+    /// Parses the tags sprite, color, size, b and link. Unknown tags remain as text, and an unclosed tag applies up to the end.
     /// </summary>
     public static RichText Parse(string markup) =>
         markup.Contains('<') ? new MarkupReader().Read(markup) : Plain(markup);

@@ -6,14 +6,14 @@ using Buffer = HarfBuzzSharp.Buffer;
 
 namespace Velkor.Engine.Text;
 
-/// <summary>A stretch of glyphs with one font and one look.</summary>
+/// <summary>A run of glyphs with the same font and formatting.</summary>
 readonly record struct GlyphRun(FontFace Face, float Size, float Spacing, TextSpan Span)
 {
     public TextSprite? Sprite { get; init; }
     public bool IsRightToLeft { get; init; }
 }
 
-/// <summary>One glyph, placed relative to the end of the one before it.</summary>
+/// <summary>One glyph, positioned relative to the end of the previous one.</summary>
 struct Glyph
 {
     public ushort Id;
@@ -21,7 +21,7 @@ struct Glyph
     public LineBreak BreakAfter;
     public int Run;
 
-    /// <summary>The characters it stands for; glyphs with the same ones belong together.</summary>
+    /// <summary>The range of characters that the glyph represents. Glyphs with the same range belong together.</summary>
     public int Start;
     public int End;
 
@@ -30,7 +30,7 @@ struct Glyph
     public float OffsetY;
 }
 
-/// <summary>The glyphs of a text in reading order, on one endless line.</summary>
+/// <summary>The glyphs of a text in reading order, before it is wrapped into lines.</summary>
 sealed class ShapedText
 {
     static readonly Buffer _buffer = new();
@@ -81,8 +81,8 @@ sealed class ShapedText
         else AddWithSubstitutes(run, start, end);
     }
 
-    // Cuts the text where the font changes. Spaces between words of a substitute go with them, for the words of a
-    // script that runs from right to left must stay together to come out in order.
+    // Splits the text where the font changes. Spaces between words in a substitute font stay with these words, because right-to-left words
+    // come out in order only if they are shaped together.
     void AddWithSubstitutes(GlyphRun run, int start, int end)
     {
         while (start < end)
@@ -103,13 +103,13 @@ sealed class ShapedText
 
     int ElementLength(int start) => StringInfo.GetNextTextElementLength(_text, start);
 
-    FontFace FaceFor(int index, FontFace usual)
+    FontFace FaceFor(int index, FontFace preferred)
     {
-        if (!Rune.TryGetRuneAt(_text, index, out var rune) || IsControl(_text[index]) || usual.Has(rune.Value)) return usual;
-        return Fonts.FindSubstitute(rune.Value) ?? usual;
+        if (!Rune.TryGetRuneAt(_text, index, out var rune) || IsControl(_text[index]) || preferred.Has(rune.Value)) return preferred;
+        return Fonts.FindSubstitute(rune.Value) ?? preferred;
     }
 
-    /// <summary>False when the font lacks a character.</summary>
+    /// <summary>Returns false if the font lacks a character.</summary>
     bool ShapeInBuffer(FontFace face, int start, int end)
     {
         _buffer.ClearContents();
@@ -134,7 +134,7 @@ sealed class ShapedText
             var next = i + 1;
             while (next < infos.Length && infos[next].Cluster == infos[i].Cluster) next++;
             var isLast = next == i + 1;
-            if (infos[i].Codepoint == 0 && !isLast) continue; // one box is enough for an emoji of many parts
+            if (infos[i].Codepoint == 0 && !isLast) continue; // one box is enough for an emoji that consists of several characters
 
             var stop = next < infos.Length ? (int)infos[next].Cluster : end;
             AddGlyph(run, infos[i], positions[i], stop, isLast);
@@ -163,6 +163,6 @@ sealed class ShapedText
         });
     }
 
-    // Line ends, soft hyphens and the like: they take no room.
+    // Line breaks, soft hyphens and similar characters have no width.
     static bool IsControl(char character) => char.IsControl(character) || character == '\u00AD';
 }

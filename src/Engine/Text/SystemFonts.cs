@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Velkor.Engine.Text;
 
-/// <summary>Finds an installed font by a character it shall have.</summary>
+/// <summary>Finds an installed font that contains a character.</summary>
 static class SystemFonts
 {
     public static bool IsEmoji(int character) => character >= 0x1F000 && character < 0x20000;
@@ -14,24 +14,24 @@ static class SystemFonts
         return typeface is not null && new SKFont(typeface).ContainsGlyph(character) ? typeface : null;
     }
 
-    // Our build of Skia for Linux comes without fontconfig, which every desktop has.
+    // The Skia package for Linux is built without fontconfig, which every desktop has.
     static SKTypeface? FindWithFontconfig(int character)
     {
         if (!OperatingSystem.IsLinux()) return null;
         try
         {
-            var wanted = FcNameParse($"{(IsEmoji(character) ? "emoji" : "sans-serif")}:charset={character:x}");
-            FcConfigSubstitute(0, wanted, 0);
-            FcDefaultSubstitute(wanted);
-            var found = FcFontMatch(0, wanted, out _);
-            FcPatternDestroy(wanted);
-            if (found == 0) return null;
+            var pattern = FcNameParse($"{(IsEmoji(character) ? "emoji" : "sans-serif")}:charset={character:x}");
+            FcConfigSubstitute(0, pattern, 0);
+            FcDefaultSubstitute(pattern);
+            var match = FcFontMatch(0, pattern, out _);
+            FcPatternDestroy(pattern);
+            if (match == 0) return null;
 
-            FcPatternGetInteger(found, "index", 0, out var index);
-            var typeface = FcPatternGetString(found, "file", 0, out var file) == 0
+            FcPatternGetInteger(match, "index", 0, out var index);
+            var typeface = FcPatternGetString(match, "file", 0, out var file) == 0
                 ? SKTypeface.FromFile(Marshal.PtrToStringUTF8(file), index)
                 : null;
-            FcPatternDestroy(found);
+            FcPatternDestroy(match);
             return typeface;
         }
         catch (DllNotFoundException)
@@ -58,8 +58,8 @@ static class SystemFonts
     static extern void FcPatternDestroy(nint pattern);
 
     [DllImport(Fontconfig)]
-    static extern int FcPatternGetString(nint pattern, string name, int place, out nint value);
+    static extern int FcPatternGetString(nint pattern, string name, int index, out nint value);
 
     [DllImport(Fontconfig)]
-    static extern int FcPatternGetInteger(nint pattern, string name, int place, out int value);
+    static extern int FcPatternGetInteger(nint pattern, string name, int index, out int value);
 }

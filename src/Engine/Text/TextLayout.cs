@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Velkor.Engine.Text;
 
-/// <summary>A text laid out in a box, ready to be measured, asked about its characters, and drawn.</summary>
+/// <summary>Lays out a text in a box, draws it, and finds the positions of its characters.</summary>
 public sealed class TextLayout : IDisposable
 {
     static readonly List<GlyphLine> _trial = [];
@@ -38,22 +38,22 @@ public sealed class TextLayout : IDisposable
         }
     } = new();
 
-    /// <summary>The box that the text is wrapped, aligned and fitted in; unlimited unless set.</summary>
+    /// <summary>The size of the box in which the text is wrapped, aligned and fitted; unlimited by default.</summary>
     public float MaxWidth { get; set => Change(ref field, value); } = float.PositiveInfinity;
     public float MaxHeight { get; set => Change(ref field, value); } = float.PositiveInfinity;
 
     public bool IsWrapping { get; set => Change(ref field, value); } = true;
 
-    /// <summary>Makes all lines about equally long: that looks calmer than a full one above a single word.</summary>
+    /// <summary>Balances the lines to about the same length, instead of a full line above a single word.</summary>
     public bool IsBalanced { get; set => Change(ref field, value); }
 
-    /// <summary>What goes beyond this many lines is cut off with an ellipsis; 0 sets no limit.</summary>
+    /// <summary>The maximum number of lines; a longer text ends with an ellipsis. 0 means no limit.</summary>
     public int MaxLines { get; set => Change(ref field, value); }
 
-    /// <summary>A text too large for its box shrinks until it fits or has this font size; 0 keeps it as it is.</summary>
+    /// <summary>The smallest font size to which a text shrinks to fit into its box; 0 disables shrinking.</summary>
     public float MinSize { get; set => Change(ref field, value); }
 
-    /// <summary>The room that the text takes.</summary>
+    /// <summary>The size of the text itself, not of its box.</summary>
     public Vector2 Size { get { Place(); return _size; } }
 
     /// <summary>The font size, after fitting.</summary>
@@ -74,7 +74,7 @@ public sealed class TextLayout : IDisposable
         _painter.Draw(canvas, new SKPoint(x, y), Style, _scale);
     }
 
-    /// <summary>The place of a character; behind the last one, where the next would begin.</summary>
+    /// <summary>The bounds of a character. After the last one, an empty rectangle where the next would begin.</summary>
     public SKRect BoundsOf(int character)
     {
         Place();
@@ -149,9 +149,9 @@ public sealed class TextLayout : IDisposable
             if (line.Ending is LineEnd.InsideWord or LineEnd.Ellipsis) return false;
 
         // The extra line spacing above the first line and below the last one may extend beyond the box.
-        var air = Math.Max(0, Style.LineHeight - 1) * Style.Size * scale;
+        var extraSpacing = Math.Max(0, Style.LineHeight - 1) * Style.Size * scale;
         var size = SizeOf(_trial, scale);
-        return size.X <= MaxWidth + LineWrapper.Tolerance && size.Y - air <= MaxHeight + LineWrapper.Tolerance;
+        return size.X <= MaxWidth + LineWrapper.Tolerance && size.Y - extraSpacing <= MaxHeight + LineWrapper.Tolerance;
     }
 
     void Place()

@@ -4,10 +4,10 @@ using Velkor.Engine.Drawing;
 
 namespace Velkor.Engine.Text;
 
-/// <summary>Draws placed glyphs, and caches what it has prepared for them.</summary>
+/// <summary>Draws placed glyphs, and caches them as text blobs.</summary>
 sealed class TextPainter(ShapedText text, PlacedText placed) : IDisposable
 {
-    // In parts of the font size.
+    // Relative to the font size.
     const float ShadowBlur = 0.04f;
 
     /// <summary>What one call draws: all glyphs of one colour, or a sprite.</summary>
@@ -109,7 +109,7 @@ sealed class TextPainter(ShapedText text, PlacedText placed) : IDisposable
         return _tint = SKColorFilter.CreateBlendMode(color.WithAlpha(1), SKBlendMode.SrcIn);
     }
 
-    /// <summary>Gathers all glyphs of a colour in one piece.</summary>
+    /// <summary>Combines all glyphs of the same colour in one piece.</summary>
     void Prepare(float scale)
     {
         var glyphs = CollectionsMarshal.AsSpan(placed.Glyphs);

@@ -2,7 +2,7 @@ using Velkor.Engine.Drawing;
 
 namespace Velkor.Engine.Text;
 
-/// <summary>A stretch of a text that looks the same all through. What isn't set comes from the text's style.</summary>
+/// <summary>A part of a text with the same formatting. Values that aren't set come from the text's style.</summary>
 public readonly record struct TextSpan()
 {
     public int Start { get; init; }
@@ -11,7 +11,7 @@ public readonly record struct TextSpan()
     public bool Bold { get; init; }
     public string? Link { get; init; }
 
-    /// <summary>The picture that stands here in place of a character.</summary>
+    /// <summary>The index of the inline picture in the <see cref="SpriteSet"/>; null for text.</summary>
     public int? Sprite { get; init; }
 
     /// <summary>The font size is the style's, times the scale, plus the extra units.</summary>

@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Velkor.Engine.Text;
 
-/// <summary>A picture that can stand inside a text; a tinted one takes the colour of the text around it.</summary>
+/// <summary>An inline picture. If it is tinted, it has the colour of the surrounding text.</summary>
 public sealed record TextSprite(SKPicture Picture, bool IsTinted = false)
 {
-    // In parts of the font size.
+    // Relative to the font size.
     internal const float Height = 1.08f;
     internal const float GapAfter = 0.14f;
 

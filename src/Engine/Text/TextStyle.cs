@@ -3,7 +3,7 @@ using Velkor.Engine.Drawing;
 
 namespace Velkor.Engine.Text;
 
-/// <summary>How a text looks; what a span of markup doesn't say is taken from here.</summary>
+/// <summary>The formatting of a text. Markup can override it for parts of the text.</summary>
 public readonly record struct TextStyle()
 {
     public float Size { get; init; } = 40;
@@ -12,15 +12,15 @@ public readonly record struct TextStyle()
     public HorizontalAlignment Horizontal { get; init; }
     public VerticalAlignment Vertical { get; init; }
 
-    /// <summary>From baseline to baseline. Like all that follows, in parts of the size.</summary>
+    /// <summary>The distance between baselines. Like all following lengths, it is relative to the font size.</summary>
     public float LineHeight { get; init; } = 1.2f;
 
     public float LetterSpacing { get; init; }
 
-    /// <summary>Gives all digits one width, so that a running counter stands still.</summary>
+    /// <summary>Gives all digits the same width, so that a number that counts up doesn't jitter.</summary>
     public bool TabularDigits { get; init; }
 
-    /// <summary>No outline while the colour is clear; the same goes for the shadow.</summary>
+    /// <summary>No outline is drawn while this colour is transparent. The same applies to the shadow.</summary>
     public Color OutlineColor { get; init; } = Color.Clear;
     public float OutlineWidth { get; init; } = 0.08f;
 

@@ -2,19 +2,19 @@ using Velkor.Engine.Reactive;
 
 namespace Velkor.Engine.Timing;
 
-/// <summary>The one clock of the program: it moves on once per frame and calls what is due.</summary>
+/// <summary>The program's clock. It advances once per frame, and calls the timers that are due.</summary>
 public sealed class Clock
 {
     // The maximum game step in ticks. After a longer stall (a dragged window, a sleeping machine) the game continues as if only this much
     // time had passed.
     const long MaxGameStep = TimeSpan.TicksPerSecond / 10;
 
-    // Idle timeout in seconds, after which decoration pauses.
+    // Decoration pauses after this time without input.
     const double IdleTimeoutSeconds = 120;
 
     readonly TimeProvider _time;
     readonly long _start;
-    readonly Scheduler _moments = new();
+    readonly Scheduler _wallClockTimers = new();
     readonly FrameCalls _frameCalls = new();
     readonly FrameCalls _jumpCalls = new();
     readonly ReferenceCount _pauses = new();
@@ -24,7 +24,7 @@ public sealed class Clock
     {
         _time = time;
         _start = time.GetTimestamp();
-        _moments.Now = UtcNow.UtcTicks;
+        _wallClockTimers.Now = UtcNow.UtcTicks;
     }
 
     /// <summary>Timers in game time, which stops while the game is paused.</summary>
@@ -43,12 +43,12 @@ public sealed class Clock
 
     public float UnscaledDeltaTime { get; private set; }
 
-    /// <summary>Seconds since the clock was made, right now and not as of this frame.</summary>
+    /// <summary>Seconds since the clock was created, measured now and not at the start of this frame.</summary>
     public double RealTime => _time.GetElapsedTime(_start).TotalSeconds;
 
     public DateTimeOffset UtcNow => _time.GetUtcNow();
 
-    /// <summary>Only for rules about the player's own day or night.</summary>
+    /// <summary>Use this only for rules that depend on the player's time of day.</summary>
     public DateTimeOffset LocalNow => _time.GetLocalNow();
 
     /// <summary>Converts to the player's local time, with the daylight saving rule of that date.</summary>
@@ -82,15 +82,15 @@ public sealed class Clock
         Unscaled.Now = now;
         Game.Now += gameStep;
         var moment = UtcNow.UtcTicks;
-        // The wall clock moved without the monotonic clock: it was set, or the computer slept.
-        var wasSet = Math.Abs(moment - _moments.Now - step) > TimeSpan.TicksPerMinute;
-        _moments.Now = moment;
+        // The wall clock has moved differently from the monotonic clock: it was set, or the computer slept.
+        var hasJumped = Math.Abs(moment - _wallClockTimers.Now - step) > TimeSpan.TicksPerMinute;
+        _wallClockTimers.Now = moment;
 
         Unscaled.CallDue();
-        _moments.CallDue();
+        _wallClockTimers.CallDue();
         Game.CallDue();
         _frameCalls.CallAll();
-        if (wasSet) _jumpCalls.CallAll();
+        if (hasJumped) _jumpCalls.CallAll();
     }
 
     /// <summary>Records that the player is active.</summary>
@@ -102,10 +102,11 @@ public sealed class Clock
     public IDisposable EachFrame(Action action) => _frameCalls.Add(action);
 
     /// <summary>
-    /// Calls the action at this wall-clock time, even if the clock is changed meanwhile; in the next frame if the time has passed.
+    /// Calls the action at this wall-clock time, even if the clock is changed meanwhile. If the time has passed, calls it in the next
+    /// frame.
     /// </summary>
     public IDisposable At(DateTimeOffset moment, Action action) =>
-        moment <= UtcNow ? NextFrame(action) : _moments.Add(moment.UtcTicks, 0, action);
+        moment <= UtcNow ? NextFrame(action) : _wallClockTimers.Add(moment.UtcTicks, 0, action);
 
     /// <summary>
     /// Calls the action whenever the wall clock jumps, because it was set or the computer slept: times calculated before may be wrong, and

@@ -1,6 +1,6 @@
 namespace Velkor.Engine.Timing;
 
-/// <summary>What is called in every frame, in order of creation.</summary>
+/// <summary>The actions that are called in every frame, in the order in which they were added.</summary>
 sealed class FrameCalls
 {
     readonly List<Call> _calls = [];

@@ -12,7 +12,7 @@ public static class MainThread
 
     public static bool IsCurrent => Thread.CurrentThread == _thread;
 
-    /// <summary>Makes the calling thread the main one and forgets what was posted for an earlier one.</summary>
+    /// <summary>Makes the calling thread the main thread, and discards what was posted to an earlier one.</summary>
     public static void Attach()
     {
         _posted.Clear();
@@ -38,10 +38,10 @@ public static class MainThread
     /// <summary>Blocks until something is posted; returns false on a timeout.</summary>
     internal static bool WaitForPosted(int milliseconds) => _hasPosted.WaitOne(milliseconds);
 
-    /// <summary>Runs what was posted before this call; what these calls post waits for the next one.</summary>
+    /// <summary>Runs the actions posted so far. Those that they post wait for the next call.</summary>
     public static void RunPosted()
     {
-        for (var left = _posted.Count; left > 0 && _posted.TryDequeue(out var call); left--)
+        for (var remaining = _posted.Count; remaining > 0 && _posted.TryDequeue(out var call); remaining--)
         {
             try
             {

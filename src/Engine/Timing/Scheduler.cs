@@ -1,9 +1,9 @@
 namespace Velkor.Engine.Timing;
 
-/// <summary>A scheduler with its own time. Its methods return an object that cancels the timer when it is disposed.</summary>
+/// <summary>Timers with a clock of their own. To cancel a timer, dispose the returned object.</summary>
 public sealed class Scheduler
 {
-    // An interval makes up for the calls missed in a slow frame, but at most for this long, not for a night of sleep.
+    // A repeating timer makes up for calls missed in a slow frame, but only for this long, not for a night in which the computer slept.
     const long MaxCatchUp = 5 * TimeSpan.TicksPerSecond;
 
     // Prevents an endless loop within one frame when the interval is 0.
@@ -15,10 +15,10 @@ public sealed class Scheduler
     /// <summary>In ticks of <see cref="TimeSpan"/>, so that sums of frames stay exact.</summary>
     internal long Now { get; set; }
 
-    /// <summary>Calls the action once; never inside this call, even if there is nothing to wait for.</summary>
+    /// <summary>Calls the action once, in the next frame at the earliest.</summary>
     public IDisposable After(double seconds, Action action) => Add(Now + Ticks(seconds), 0, action);
 
-    /// <summary>Completes after this time, at the earliest in the next frame.</summary>
+    /// <summary>Completes after this time, in the next frame at the earliest.</summary>
     public Task Delay(double seconds = 0)
     {
         var delay = new TaskCompletionSource();

@@ -1,6 +1,6 @@
 namespace Velkor.Engine.Tweens;
 
-/// <summary>A smooth curve through key frames, constant before the first and after the last.</summary>
+/// <summary>A cubic Hermite curve through key frames, constant before the first and after the last.</summary>
 public sealed class Curve(params Curve.Key[] keys)
 {
     public float At(float time)

@@ -1,9 +1,9 @@
 namespace Velkor.Engine.Tweens;
 
-/// <summary>An easing function: slow at one end, overshooting the target, or any curve of your own.</summary>
+/// <summary>An easing function. The usual ones are predefined.</summary>
 public sealed class Ease(Func<float, float> curve)
 {
-    const float Swing = 1.70158f;
+    const float Overshoot = 1.70158f;
     const float Period = 0.3f;
 
     public static readonly Ease Linear = new(t => t);
@@ -18,21 +18,21 @@ public sealed class Ease(Func<float, float> curve)
     public static readonly Ease OutCubic = Out(InCubic);
     public static readonly Ease InOutCubic = InOut(InCubic);
 
-    public static readonly Ease InBack = new(t => t * t * ((Swing + 1) * t - Swing));
+    public static readonly Ease InBack = new(t => t * t * ((Overshoot + 1) * t - Overshoot));
     public static readonly Ease OutBack = Out(InBack);
 
     public static readonly Ease OutElastic = Out(new(Elastic));
     public static readonly Ease OutBounce = new(Bounce);
 
-    /// <summary>There and back again, as for a message that shows for a moment.</summary>
+    /// <summary>Goes to the target and back again, for example for a message that appears for a moment.</summary>
     public static readonly Ease Flash = new(t => 1 - MathF.Abs(2 * t - 1));
 
-    /// <summary>There at once, and back more and more slowly.</summary>
+    /// <summary>Goes to the target quickly, and back more and more slowly.</summary>
     public static readonly Ease OutFlash = new(t => Flash.At(OutQuad.At(t)));
 
     public float At(float t) => curve(t);
 
-    // The same curve, seen from its other end.
+    // Turns an ease-in curve into an ease-out curve.
     static Ease Out(Ease ease) => new(t => 1 - ease.At(1 - t));
 
     static Ease InOut(Ease ease) => new(t => t < 0.5f ? ease.At(t * 2) / 2 : 1 - ease.At(2 - t * 2) / 2);

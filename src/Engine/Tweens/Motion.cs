@@ -3,13 +3,13 @@ using System.Runtime.CompilerServices;
 
 namespace Velkor.Engine.Tweens;
 
-/// <summary>A tween that changes a value to another one.</summary>
+/// <summary>A tween from one value to another.</summary>
 public abstract class Motion : Tween
 {
     Vector2? _from;
     Vector2 _to;
     bool _isRelative;
-    bool _isShorterWay;
+    bool _takesShorterWay;
 
     private protected Motion(TweenPlayer player, object target, Vector2 to, double duration)
         : base(player, target, duration) => _to = to;
@@ -32,10 +32,10 @@ public abstract class Motion : Tween
         return this;
     }
 
-    /// <summary>For angles: never goes further than half a turn.</summary>
+    /// <summary>For angles: turns in the shorter direction, by at most 180 degrees.</summary>
     internal Motion ShorterWay()
     {
-        _isShorterWay = true;
+        _takesShorterWay = true;
         return this;
     }
 
@@ -47,7 +47,7 @@ public abstract class Motion : Tween
     {
         _from ??= Read();
         if (_isRelative) _to += _from.Value;
-        if (_isShorterWay) _to.X = _from.Value.X + MathF.IEEERemainder(_to.X - _from.Value.X, 360);
+        if (_takesShorterWay) _to.X = _from.Value.X + MathF.IEEERemainder(_to.X - _from.Value.X, 360);
     }
 
     private protected override void Show(float progress)
@@ -61,7 +61,7 @@ public abstract class Motion : Tween
         if (_from is { } from) Write(from);
     }
 
-    // A float and a vector are one and two floats in a row.
+    // Stores a float or a Vector2 in a Vector2, so that the same code animates both.
     private protected static Vector2 Pack<T>(T value) where T : unmanaged
     {
         var floats = Vector2.Zero;

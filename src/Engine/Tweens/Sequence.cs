@@ -15,7 +15,7 @@ public sealed class Sequence : Tween
     /// <summary>Adds a tween that starts together with the one added last.</summary>
     public Sequence Join(Tween tween) => Insert(_lastStart, tween);
 
-    /// <summary>Adds a tween at a time of the sequence.</summary>
+    /// <summary>Adds a tween that starts at this time of the sequence, in seconds.</summary>
     public Sequence Insert(double time, Tween tween)
     {
         if (double.IsInfinity(tween.Total)) throw new ArgumentException("An endless tween has no place in a sequence", nameof(tween));
@@ -31,7 +31,7 @@ public sealed class Sequence : Tween
         return this;
     }
 
-    /// <summary>Calls the action when all that was added so far is over.</summary>
+    /// <summary>Calls the action after everything that has been added so far.</summary>
     public Sequence Call(Action action)
     {
         Add(new(Duration, null, action), 0);
@@ -84,7 +84,7 @@ public sealed class Sequence : Tween
         }
     }
 
-    // Steps stay in order of their start; equal ones in the order in which they were added.
+    // Keeps the steps in order of their start times; steps with the same time stay in the order in which they were added.
     void Add(Step step, double length)
     {
         var index = _steps.FindLastIndex(other => other.Start <= step.Start) + 1;

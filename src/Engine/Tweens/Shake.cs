@@ -21,9 +21,9 @@ sealed class Shake<TTarget> : Tween where TTarget : class
 
     private protected override void Show(float progress)
     {
-        var way = progress * (_turns.Length - 1);
-        var turn = Math.Clamp((int)way, 0, _turns.Length - 2);
-        MoveTo(Vector2.Lerp(_turns[turn], _turns[turn + 1], Tweens.Ease.OutQuad.At(way - turn)));
+        var position = progress * (_turns.Length - 1);
+        var turn = Math.Clamp((int)position, 0, _turns.Length - 2);
+        MoveTo(Vector2.Lerp(_turns[turn], _turns[turn + 1], Tweens.Ease.OutQuad.At(position - turn)));
     }
 
     private protected override void Reset() => MoveTo(default);
@@ -34,20 +34,20 @@ sealed class Shake<TTarget> : Tween where TTarget : class
         _offset = offset;
     }
 
-    // Starts and ends at rest. Each turning point is on the opposite side, with a random deviation of up to "randomness" degrees.
+    // The path starts and ends at 0. Each turning point is on the opposite side, with a random deviation of up to "randomness" degrees.
     static Vector2[] Turns(Random random, Vector2 strength, int count, float randomness)
     {
         var turns = new Vector2[count + 1];
-        var angle = Stray();
+        var angle = Deviation();
         for (var i = 1; i < count; i++)
         {
             var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
             turns[i] = new Vector2(cos, sin) * strength * (1 - (i - 1f) / count);
-            angle += 180 + Stray();
+            angle += 180 + Deviation();
         }
 
         return turns;
 
-        float Stray() => (random.NextSingle() * 2 - 1) * randomness;
+        float Deviation() => (random.NextSingle() * 2 - 1) * randomness;
     }
 }

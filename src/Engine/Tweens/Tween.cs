@@ -4,8 +4,8 @@ using Velkor.Engine.Nodes;
 namespace Velkor.Engine.Tweens;
 
 /// <summary>
-/// An animation over time. It starts by itself in the frame that creates it, and ends when it is complete or killed. If its target is
-/// destroyed, it ends without calling anything.
+/// An animation over time. It starts by itself in the frame in which it is created, and ends when it is complete or killed. If its target
+/// is destroyed, it ends without any callbacks.
 /// </summary>
 public abstract class Tween
 {
@@ -38,7 +38,7 @@ public abstract class Tween
     enum State
     {
         Playing,
-        Part,
+        InSequence,
         Complete,
         Killed,
     }
@@ -51,7 +51,7 @@ public abstract class Tween
 
     internal bool IsUnscaled { get; private set; }
 
-    /// <summary>The frame in which it was created; it moves from the next one on.</summary>
+    /// <summary>The frame in which the tween was created; it moves from the next frame on.</summary>
     internal int FirstFrame { get; }
 
     internal double Total =>
@@ -61,7 +61,7 @@ public abstract class Tween
 
     private protected double Duration { get; set; }
 
-    bool Sways => _isBackAndForth && _rounds == Endless;
+    bool IsDecoration => _isBackAndForth && _rounds == Endless;
 
     bool HasLostTarget => Target is Node { IsAlive: false } or Component { IsAlive: false };
 
@@ -77,10 +77,10 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>Each round starts anew.</summary>
+    /// <summary>Plays the tween several times, each time from its start value.</summary>
     public Tween Repeat(int rounds = Endless) => SetRounds(rounds, isBackAndForth: false);
 
-    /// <summary>Every other round leads back; there and back are two rounds.</summary>
+    /// <summary>Plays the tween alternately forwards and backwards (yoyo); there and back are two rounds.</summary>
     public Tween BackAndForth(int rounds = Endless) => SetRounds(rounds, isBackAndForth: true);
 
     /// <summary>Continues while the game is paused.</summary>
@@ -96,15 +96,14 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>Stops at the current value, without calling what waits for its completion.</summary>
+    /// <summary>Stops at the current value, without any callbacks.</summary>
     public void Kill()
     {
         if (!IsOver) _state = State.Killed;
     }
 
     /// <summary>
-    /// Jumps to the end and calls what waits for it. An endless tween finishes its round, or returns to its start if it plays back and
-    /// forth.
+    /// Jumps to the end and runs the callbacks. An endless tween finishes its round, or returns to its start if it plays back and forth.
     /// </summary>
     public void Complete()
     {
@@ -117,19 +116,19 @@ public abstract class Tween
     /// <summary>Code that awaits the tween continues when it completes, and never if it is killed.</summary>
     public Awaiter GetAwaiter() => new(this);
 
-    /// <summary>From now on a sequence controls the tween.</summary>
+    /// <summary>Hands the control of the tween over to a sequence.</summary>
     internal void BecomePart()
     {
-        if (IsPlaying) _state = State.Part;
+        if (IsPlaying) _state = State.InSequence;
     }
 
-    /// <summary>Whether it was made for this target; a node stands for its components too.</summary>
+    /// <summary>True if this is the tween's target. A node also matches its components.</summary>
     internal bool IsOf(object target) =>
         Target == target || (target is Node node && Target is Component { IsAlive: true } component && component.Node == node);
 
     internal void Advance(double seconds)
     {
-        if (_hasBegun && Sways && _player.RestsDecoration) return;
+        if (_hasBegun && IsDecoration && _player.RestsDecoration) return;
         MoveTo(_time + seconds);
     }
 
@@ -141,7 +140,7 @@ public abstract class Tween
         time = Math.Clamp(time, 0, Total);
         if (Total - time < Tolerance) time = Total;
         if (_hasBegun && time == _time && (IsComplete || time < Total)) return;
-        if (IsComplete) _state = State.Part;
+        if (IsComplete) _state = State.InSequence;
         _time = time;
         if (time < _delay && !_hasBegun) return;
         if (!_hasBegun) Begin();
@@ -156,17 +155,17 @@ public abstract class Tween
         continuation?.Invoke();
     }
 
-    /// <summary>Rewinds to the start without calling anything.</summary>
+    /// <summary>Rewinds to the start without any callbacks.</summary>
     internal void Rewind()
     {
         if (_state == State.Killed) return;
-        if (IsComplete) _state = State.Part;
+        if (IsComplete) _state = State.InSequence;
         _time = 0;
         _round = 0;
         Reset();
     }
 
-    /// <summary>Reads what is there before the first change.</summary>
+    /// <summary>Reads the start value, before the first change.</summary>
     private protected virtual void Begin() { }
 
     private protected abstract void Show(float progress);
@@ -188,7 +187,7 @@ public abstract class Tween
         }
 
         _round = round;
-        if (time > 0 && Sways && !_player.MovesDecoration) return;
+        if (time > 0 && IsDecoration && !_player.MovesDecoration) return;
         Show(Progress(Duration > 0 ? Math.Min(1, (time - round * Duration) / Duration) : 1));
     }
 

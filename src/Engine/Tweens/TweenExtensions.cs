@@ -4,14 +4,14 @@ using Velkor.Engine.Nodes;
 
 namespace Velkor.Engine.Tweens;
 
-/// <summary>The tweens of nodes and of the components that stand for them.</summary>
+/// <summary>Tweens for nodes and their components.</summary>
 public static class TweenExtensions
 {
-    /// <summary>Moves it within its parent, counted from its anchors.</summary>
+    /// <summary>Moves the node relative to its anchors.</summary>
     public static Motion MoveTo(this IHasNode item, Vector2 position, double seconds) => App.Tweens.To(
         item, item => item.Node.AnchoredPosition, (item, position) => item.Node.AnchoredPosition = position, position, seconds);
 
-    public static Motion MoveBy(this IHasNode item, Vector2 way, double seconds) => item.MoveTo(way, seconds).Relative();
+    public static Motion MoveBy(this IHasNode item, Vector2 offset, double seconds) => item.MoveTo(offset, seconds).Relative();
 
     public static Motion MoveXTo(this IHasNode item, float x, double seconds) => App.Tweens.To(
         item,
@@ -25,7 +25,7 @@ public static class TweenExtensions
         (item, y) => item.Node.AnchoredPosition = item.Node.AnchoredPosition with { Y = y },
         y, seconds);
 
-    /// <summary>Moves it as seen from its parent's pivot.</summary>
+    /// <summary>Moves the node relative to its parent's pivot.</summary>
     public static Motion MoveLocalTo(this IHasNode item, Vector2 position, double seconds) => App.Tweens.To(
         item, item => item.Node.Position, (item, position) => item.Node.Position = position, position, seconds);
 
@@ -37,11 +37,11 @@ public static class TweenExtensions
     public static Motion ScaleTo(this IHasNode item, Vector2 scale, double seconds) => App.Tweens.To(
         item, item => item.Node.Scale, (item, scale) => item.Node.Scale = scale, scale, seconds);
 
-    /// <summary>In degrees, counter-clockwise; more than 360 turns it more than once.</summary>
+    /// <summary>In degrees, counter-clockwise. With more than 360 degrees, the node turns more than once.</summary>
     public static Motion RotateTo(this IHasNode item, float degrees, double seconds) => App.Tweens.To(
         item, item => item.Node.Rotation, (item, degrees) => item.Node.Rotation = degrees, degrees, seconds);
 
-    /// <summary>Turns it the shorter way to where this angle is.</summary>
+    /// <summary>Rotates the node to this angle in the shorter direction.</summary>
     public static Motion TurnTo(this IHasNode item, float degrees, double seconds) => item.RotateTo(degrees, seconds).ShorterWay();
 
     public static Motion FadeTo(this Graphic graphic, float alpha, double seconds) => App.Tweens.To(
@@ -50,15 +50,15 @@ public static class TweenExtensions
     public static Motion FadeTo(this FadeGroup group, float alpha, double seconds) => App.Tweens.To(
         group, group => group.Alpha, (group, alpha) => group.Alpha = alpha, alpha, seconds);
 
-    /// <summary>Shakes it by up to this many units; <paramref name="vibrato"/> is how often per second it turns.</summary>
+    /// <summary>Shakes the node by up to this many units; <paramref name="vibrato"/> is how often per second it turns.</summary>
     public static Tween ShakePosition(
         this IHasNode item, float strength, double seconds, int vibrato = 10, float randomness = 90) =>
         App.Tweens.Shake(
-            item, (item, way) => item.Node.AnchoredPosition += way, new(strength), seconds, vibrato, randomness);
+            item, (item, offset) => item.Node.AnchoredPosition += offset, new(strength), seconds, vibrato, randomness);
 
     public static Tween ShakeRotation(this IHasNode item, float degrees, double seconds, int vibrato = 10) =>
-        App.Tweens.Shake(item, (item, way) => item.Node.Rotation += way.X, new(degrees, 0), seconds, vibrato, 0);
+        App.Tweens.Shake(item, (item, offset) => item.Node.Rotation += offset.X, new(degrees, 0), seconds, vibrato, 0);
 
-    /// <summary>An empty sequence that counts as a tween of this item.</summary>
+    /// <summary>Creates an empty sequence with this item as its target.</summary>
     public static Sequence Sequence(this IHasNode item) => App.Tweens.Sequence(item);
 }

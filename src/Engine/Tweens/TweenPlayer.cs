@@ -4,10 +4,10 @@ using Velkor.Engine.Timing;
 
 namespace Velkor.Engine.Tweens;
 
-/// <summary>Makes tweens and moves them on, once per frame.</summary>
+/// <summary>Creates tweens, and advances them once per frame.</summary>
 public sealed class TweenPlayer(Clock clock)
 {
-    // The longest chain of tweens, each started by the end of the one before, that Complete follows. An endless chain would never finish.
+    // The longest chain of tweens, each started by the end of the previous one, that Complete follows. An endless chain would never finish.
     const int MaxChainLength = 100;
 
     readonly List<Tween> _tweens = [];
@@ -20,7 +20,7 @@ public sealed class TweenPlayer(Clock clock)
 
     internal bool RestsDecoration => clock.IsIdle;
 
-    /// <summary>Has a fixed seed, so that pictures and tests are reproducible.</summary>
+    /// <summary>Has a fixed seed, so that screenshots and tests are reproducible.</summary>
     internal Random Random { get; } = new(0);
 
     public Motion To<TTarget>(
@@ -31,14 +31,14 @@ public sealed class TweenPlayer(Clock clock)
         TTarget target, Func<TTarget, Vector2> get, Action<TTarget, Vector2> set, Vector2 to, double duration)
         where TTarget : class => new Motion<TTarget, Vector2>(this, target, get, set, to, duration);
 
-    /// <summary>Shakes by moving the target a little every frame; <paramref name="vibrato"/> is how often per second it turns.</summary>
+    /// <summary>Shakes the target by moving it a little every frame; <paramref name="vibrato"/> is how often per second it turns.</summary>
     public Tween Shake<TTarget>(
         TTarget target, Action<TTarget, Vector2> move, Vector2 strength, double duration, int vibrato = 10, float randomness = 90)
         where TTarget : class => new Shake<TTarget>(this, target, move, strength, duration, vibrato, randomness);
 
     public Sequence Sequence(object target) => new(this, target);
 
-    /// <summary>Stops the target's tweens at their current values, without calling what waits for their completion.</summary>
+    /// <summary>Stops the target's tweens at their current values, without any callbacks.</summary>
     public void Kill(object target)
     {
         foreach (var tween in FindPlaying(target)) Guard.Run(tween.Kill);

@@ -9,16 +9,16 @@ namespace Velkor.Engine.Widgets;
 public sealed class Button : Component
 {
     const float PressedScale = 0.94f;
-    // Debounce time in seconds: clicks that follow within it are ignored.
+    // Debounce: further clicks within this time are ignored.
     const double DebounceSeconds = 0.3;
 
     readonly PointerArea _area = new();
 
-    // A tween target of its own: killing the node's tweens would otherwise leave it at the pressed size.
+    // The press animation has its own tween target: killing the node's tweens would otherwise leave the button at its pressed size.
     readonly object _squeeze = new();
 
     bool _isPressed;
-    double _restsUntil;
+    double _ignoresClicksUntil;
 
     public event Action? Clicked;
 
@@ -34,18 +34,18 @@ public sealed class Button : Component
         }
     } = true;
 
-    /// <summary>Lets the press reach the nodes below as well.</summary>
+    /// <summary>Lets presses reach the nodes below as well.</summary>
     public bool PassesThrough
     {
         get => _area.PassesThrough;
         set => _area.PassesThrough = value;
     }
 
-    /// <summary>Does what a press does.</summary>
+    /// <summary>Acts as if the player had clicked the button.</summary>
     public void Click()
     {
-        if (!Interactable || App.Clock.UnscaledTime < _restsUntil) return;
-        _restsUntil = App.Clock.UnscaledTime + DebounceSeconds;
+        if (!Interactable || App.Clock.UnscaledTime < _ignoresClicksUntil) return;
+        _ignoresClicksUntil = App.Clock.UnscaledTime + DebounceSeconds;
         Clicked?.Invoke();
     }
 

@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Velkor.Engine.Widgets;
 
-/// <summary>How far each corner of a rectangle is rounded.</summary>
+/// <summary>The radius of each corner of a rectangle.</summary>
 public readonly record struct Corners(float TopLeft, float TopRight, float BottomRight, float BottomLeft)
 {
-    /// <summary>Round ends, whatever the size.</summary>
+    /// <summary>Fully round ends at any size.</summary>
     public static readonly Corners Full = 10_000;
 
     internal float Largest => Math.Max(Math.Max(TopLeft, TopRight), Math.Max(BottomRight, BottomLeft));
@@ -20,8 +20,8 @@ public readonly record struct Corners(float TopLeft, float TopRight, float Botto
     /// <summary>Limits the radii to half of the shorter side.</summary>
     internal Corners Within(Vector2 size)
     {
-        var most = Math.Min(size.X, size.Y) / 2;
-        return new(Math.Min(TopLeft, most), Math.Min(TopRight, most), Math.Min(BottomRight, most), Math.Min(BottomLeft, most));
+        var limit = Math.Min(size.X, size.Y) / 2;
+        return new(Math.Min(TopLeft, limit), Math.Min(TopRight, limit), Math.Min(BottomRight, limit), Math.Min(BottomLeft, limit));
     }
 
     internal void Shape(SKRoundRect shape, SKRect rect) => shape.SetRectRadii(

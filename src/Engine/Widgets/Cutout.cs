@@ -6,7 +6,9 @@ using Velkor.Engine.Nodes;
 
 namespace Velkor.Engine.Widgets;
 
-/// <summary>Covers its rectangle with its colour, except for holes over the target nodes, rounded like their panels.</summary>
+/// <summary>
+/// Covers its rectangle with its colour, except for holes over the target nodes. The holes are rounded like the panels of their targets.
+/// </summary>
 public class Cutout : Graphic
 {
     readonly SKPaint _paint = new() { IsAntialias = true };
@@ -16,16 +18,16 @@ public class Cutout : Graphic
     /// <summary>The nodes that stay visible, each through its own hole; evaluated again in every frame.</summary>
     public IEnumerable<Node> Targets { get; set => Change(ref field, value); } = [];
 
-    /// <summary>Rounds the holes around targets without a panel.</summary>
+    /// <summary>The corner radius of the holes for targets without a panel.</summary>
     public float Radius { get; set; } = 40;
 
-    /// <summary>The room between the target and the edge of the hole.</summary>
+    /// <summary>The space between a target and the edge of its hole.</summary>
     public float Margin { get; set; }
 
-    /// <summary>Lets presses through the holes, and nowhere else.</summary>
+    /// <summary>Lets presses through the holes.</summary>
     public bool IsOpen { get; set; }
 
-    IEnumerable<Node> Shown => Targets.Where(target => target.IsAlive);
+    IEnumerable<Node> LiveTargets => Targets.Where(target => target.IsAlive);
 
     internal override Color OverlayColor => Color;
 
@@ -34,7 +36,7 @@ public class Cutout : Graphic
         _drawn = FindHoles();
         _paint.Color = Color;
         canvas.Save();
-        foreach (var (target, hole) in Shown.Zip(_drawn))
+        foreach (var (target, hole) in LiveTargets.Zip(_drawn))
         {
             var corners = target.Get<Panel>()?.Style.Radius ?? Radius;
             corners.Within(new(hole.Width, hole.Height)).Shape(_hole, hole);
@@ -46,7 +48,7 @@ public class Cutout : Graphic
     }
 
     protected override void OnCreated() =>
-        Node.Add(new PointerArea { Excludes = point => IsOpen && Shown.Any(target => HoleOf(target).Contains(point)) });
+        Node.Add(new PointerArea { Excludes = point => IsOpen && LiveTargets.Any(target => HoleOf(target).Contains(point)) });
 
     // The holes follow their targets, and stay in place when this node itself moves.
     protected override void OnLateUpdate()
@@ -60,9 +62,9 @@ public class Cutout : Graphic
         _hole.Dispose();
     }
 
-    List<SKRect> FindHoles() => [.. Shown.Select(target => ToNode(HoleOf(target)))];
+    List<SKRect> FindHoles() => [.. LiveTargets.Select(target => ToNode(HoleOf(target)))];
 
-    /// <summary>On the screen.</summary>
+    /// <summary>In screen coordinates.</summary>
     Rect HoleOf(Node target) => target.ScreenRect.Grow(Margin);
 
     SKRect ToNode(Rect hole)

@@ -4,7 +4,7 @@ using Velkor.Engine.Nodes;
 
 namespace Velkor.Engine.Widgets;
 
-/// <summary>A drop-down list: shows the selected text, and all of them while it is open.</summary>
+/// <summary>A drop-down list: shows the selected text, and all texts while it is open.</summary>
 public sealed class DropDown : Component
 {
     const int ListLayer = 1000;

@@ -4,7 +4,7 @@ using Velkor.Engine.Drawing;
 
 namespace Velkor.Engine.Widgets;
 
-/// <summary>What fills an area: one colour, or several that flow into each other.</summary>
+/// <summary>The fill of an area: a single colour, or a gradient of several.</summary>
 public sealed class Gradient
 {
     const int Steps = 512;
@@ -13,9 +13,9 @@ public sealed class Gradient
     readonly Direction _direction;
     SKImage? _strip;
 
-    Gradient(Direction way, ReadOnlySpan<Color> colors)
+    Gradient(Direction direction, ReadOnlySpan<Color> colors)
     {
-        _direction = way;
+        _direction = direction;
         _colors = colors.ToArray();
     }
 

@@ -9,6 +9,6 @@ public interface IListRows
 
     float HeightOf(int index);
 
-    /// <summary>Fills the view of a row; <see cref="ListView.Take"/> gives one that is free.</summary>
+    /// <summary>Returns the view of a row, filled with its data. <see cref="ListView.Take"/> provides a recycled or new view.</summary>
     IHasNode ViewOf(int index, ListView list);
 }

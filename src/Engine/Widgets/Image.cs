@@ -24,7 +24,7 @@ public sealed class Image : Graphic, IMeasured
 
     public PictureFit Fit { get; set => Change(ref field, value); }
 
-    /// <summary>The part that is seen, from 0 to 1.</summary>
+    /// <summary>The visible part, from 0 to 1, for example of a progress bar.</summary>
     public float FillAmount { get; set => Change(ref field, value); } = 1;
 
     public FillDirection FillDirection { get; set => Change(ref field, value); }
@@ -50,11 +50,11 @@ public sealed class Image : Graphic, IMeasured
     protected internal override void Draw(SKCanvas canvas, Vector2 size)
     {
         if (Picture is null || FillAmount <= 0 || size.X <= 0 || size.Y <= 0) return;
-        var cutsEdges = Fit == PictureFit.Cover && Radius == default;
-        var isClipped = FillAmount < 1 || cutsEdges;
+        var isCropped = Fit == PictureFit.Cover && Radius == default;
+        var isClipped = FillAmount < 1 || isCropped;
         if (isClipped) canvas.Save();
         if (FillAmount < 1) ClipToFill(canvas, size);
-        if (cutsEdges) canvas.ClipRect(new(0, 0, size.X, size.Y), antialias: true);
+        if (isCropped) canvas.ClipRect(new(0, 0, size.X, size.Y), antialias: true);
         if (Radius == default) DrawWhole(canvas, size);
         else DrawRounded(canvas, size);
         if (isClipped) canvas.Restore();
@@ -84,7 +84,7 @@ public sealed class Image : Graphic, IMeasured
         canvas.DrawRoundRect(shape, paint);
     }
 
-    /// <summary>The part without transparent margins, which would cost as much to draw as the rest.</summary>
+    /// <summary>The part of the image without transparent margins, which would cost as much to draw as the rest.</summary>
     SKRectI ContentOf(SKImage image)
     {
         var toPixels = SKMatrix.CreateScale(image.Width / Picture!.Size.X, image.Height / Picture.Size.Y);

@@ -12,7 +12,7 @@ public sealed class Label : Graphic, IMeasured
     readonly TextLayout _layout = new() { IsBalanced = true };
     TextStyle _style = new();
     string? _source = "";
-    PointerArea? _links;
+    PointerArea? _linkArea;
     Action<string>? _linkClicked;
 
     /// <summary>Raised with the id of a link in the text.</summary>
@@ -21,15 +21,15 @@ public sealed class Label : Graphic, IMeasured
         add
         {
             _linkClicked += value;
-            if (_links is null) FeelLinks();
+            if (_linkArea is null) DetectLinkClicks();
         }
         remove => _linkClicked -= value;
     }
 
-    /// <summary>The pictures that all labels can show within their texts.</summary>
+    /// <summary>The inline pictures that all labels can use.</summary>
     public static SpriteSet? CommonSprites { get; set; }
 
-    /// <summary>The text with its tags; names and whatever else people wrote go to <see cref="SetPlain"/>.</summary>
+    /// <summary>The text with its markup tags. For names and other text written by players, use <see cref="SetPlain"/>.</summary>
     public string Text
     {
         get => _source ?? "";
@@ -41,7 +41,7 @@ public sealed class Label : Graphic, IMeasured
         }
     }
 
-    /// <summary>What can be read, without tags.</summary>
+    /// <summary>The text without its tags.</summary>
     public string Characters => _layout.Text.Characters;
 
     public TextStyle Style
@@ -55,7 +55,6 @@ public sealed class Label : Graphic, IMeasured
         }
     }
 
-    /// <summary>Breaks lines that are too long.</summary>
     public bool Wraps
     {
         get => _layout.IsWrapping;
@@ -66,7 +65,7 @@ public sealed class Label : Graphic, IMeasured
         }
     }
 
-    /// <summary>What goes beyond this many lines is cut off with an ellipsis; 0 sets no limit.</summary>
+    /// <summary>The maximum number of lines; a longer text ends with an ellipsis. 0 means no limit.</summary>
     public int MaxLines
     {
         get => _layout.MaxLines;
@@ -77,7 +76,7 @@ public sealed class Label : Graphic, IMeasured
         }
     }
 
-    /// <summary>A text too large for its place shrinks until it fits or has this font size; 0 keeps it as it is.</summary>
+    /// <summary>The smallest font size to which a text shrinks to fit into the node; 0 disables shrinking.</summary>
     public float MinSize
     {
         get => _layout.MinSize;
@@ -88,7 +87,7 @@ public sealed class Label : Graphic, IMeasured
         }
     }
 
-    /// <summary>Shows every character as it is.</summary>
+    /// <summary>Shows a text without interpreting markup tags.</summary>
     public void SetPlain(string text)
     {
         _source = null;
@@ -134,15 +133,15 @@ public sealed class Label : Graphic, IMeasured
         (_layout.MaxWidth, _layout.MaxHeight) = (size.X, size.Y);
     }
 
-    void FeelLinks()
+    void DetectLinkClicks()
     {
-        _links = new PointerArea();
-        _links.Clicked += e =>
+        _linkArea = new PointerArea();
+        _linkArea.Clicked += e =>
         {
             PrepareFor(Node.Size);
             var point = Node.ScreenToLocal(e.Position) - new Vector2(Node.Rect.Left, Node.Rect.Top);
             if (_layout.LinkAt(point with { Y = -point.Y }) is { } link) _linkClicked?.Invoke(link);
         };
-        Node.Add(_links);
+        Node.Add(_linkArea);
     }
 }

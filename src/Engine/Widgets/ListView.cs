@@ -39,11 +39,11 @@ public sealed class ListView : Component
     {
         for (var i = _live.Count - 1; i >= 0; i--) Free(_live[i]);
         _live.Clear();
-        var (first, hidden) = FirstInSight();
+        var (first, hidden) = FirstVisible();
         Place(Math.Min(first, (_rows?.Count ?? 0) - 1), hidden);
     }
 
-    /// <summary>A recycled view of the template, or a new one.</summary>
+    /// <summary>Returns a recycled view of the template, or a new one.</summary>
     public T Take<T>(Template<T> template) where T : IHasNode
     {
         var view = _free.TryGetValue(template, out var free) && free.TryPop(out var used) ? (T)used : Scroll.Content.Instantiate(template);
@@ -51,7 +51,7 @@ public sealed class ListView : Component
         return view;
     }
 
-    /// <summary>The view that shows a row now, if it is in sight.</summary>
+    /// <summary>The view of a row, or null if the row is too far from the visible part to have one.</summary>
     public IHasNode? ViewAt(int index)
     {
         foreach (var row in _live)
@@ -59,10 +59,10 @@ public sealed class ListView : Component
         return null;
     }
 
-    /// <summary>How far a row begins below the upper end of the content, in sight or not.</summary>
+    /// <summary>The distance of a row from the top of the content.</summary>
     public float TopOf(int index) => _tops[index];
 
-    /// <summary>Moves the row to the middle, as far as the list reaches.</summary>
+    /// <summary>Scrolls the row to the middle, or as close to it as possible.</summary>
     public void Center(int index, bool smoothly = true)
     {
         // The height of the list is unknown before the first layout.
@@ -85,18 +85,18 @@ public sealed class ListView : Component
 
     protected override void OnLateUpdate()
     {
-        var (from, to) = RowsInSight();
+        var (from, to) = RowsToShow();
         var isShown = _live.Count == to - from + 1 && (_live.Count == 0 || _live[0].Index == from);
         if (!isShown) ShowRows();
     }
 
-    (int Index, float Hidden) FirstInSight()
+    (int Index, float Hidden) FirstVisible()
     {
         var first = Math.Max(0, IndexAt(Scroll.Offset.Y));
         return (first, Scroll.Offset.Y - (Count == 0 ? Padding.Top : _tops[first]));
     }
 
-    /// <summary>The last row that begins above a height, or -1.</summary>
+    /// <summary>The last row that begins at or above this height, or -1.</summary>
     int IndexAt(float y)
     {
         var index = _tops.BinarySearch(y);
@@ -104,7 +104,7 @@ public sealed class ListView : Component
     }
 
     /// <summary>Measures the rows and adjusts the scroll offset, so that one of them stays where it was.</summary>
-    void Place(int held, float hidden)
+    void Place(int anchorRow, float hidden)
     {
         _tops.Clear();
         var y = Padding.Top;
@@ -115,17 +115,17 @@ public sealed class ListView : Component
         }
 
         Scroll.Content.Size = Scroll.Content.Size with { Y = Count == 0 ? 0 : y - Gap + Padding.Bottom };
-        if (held >= 0) Scroll.ShiftDown(_tops[held] + hidden - Scroll.Offset.Y);
+        if (anchorRow >= 0) Scroll.ShiftDown(_tops[anchorRow] + hidden - Scroll.Offset.Y);
         foreach (var row in _live) Place(row);
         ShowRows();
     }
 
-    (int From, int To) RowsInSight() =>
+    (int From, int To) RowsToShow() =>
         (Math.Max(0, IndexAt(Scroll.Offset.Y - Ahead)), IndexAt(Scroll.Offset.Y + Node.Size.Y + Ahead));
 
     void ShowRows()
     {
-        var (from, to) = RowsInSight();
+        var (from, to) = RowsToShow();
         for (var i = _live.Count - 1; i >= 0; i--)
         {
             if (_live[i].Index >= from && _live[i].Index <= to) continue;
@@ -142,7 +142,7 @@ public sealed class ListView : Component
     {
         _taken = default;
         var view = Guard.Try(() => _rows!.ViewOf(index, this));
-        // A row that failed stays empty; its view is recycled later.
+        // A row whose view can't be filled stays empty; the view is recycled later.
         var row = new Row(index, view ?? _taken.View ?? new Node("Row"), _taken.Template);
         row.View.Node.SetParent(Scroll.Content);
         row.View.Node.Active = view is not null;

@@ -5,7 +5,7 @@ using Velkor.Engine.Nodes;
 
 namespace Velkor.Engine.Widgets;
 
-/// <summary>The rounded, softly lit rectangle that most things are made of.</summary>
+/// <summary>A rounded rectangle with a fill, a border and shadows: the background of most widgets.</summary>
 public sealed class Panel : Graphic
 {
     readonly SKRoundRect _shape = new();

@@ -39,7 +39,7 @@ sealed class PanelFrame
         var hasBorder = style.BorderWidth > 0 && style.BorderColor.A > 0;
         if (style.Shadow.Reach <= 0 && inside <= 0 && !hasBorder) return null;
 
-        // Above this length only the middle slice stretches. A shorter side is drawn at its own length.
+        // Up to this length, the image is as long as the panel. For longer panels, its middle slice is stretched.
         var radius = style.Radius.Within(size);
         var longest = (int)(2 * scale * (radius.Largest + style.Shadow.Blur * 1.5f + inside + style.BorderWidth)) + 3;
         var (width, height) = (Math.Min(longest, (int)MathF.Round(size.X * scale)), Math.Min(longest, (int)MathF.Round(size.Y * scale)));
@@ -98,12 +98,12 @@ sealed class PanelFrame
     }
 
     /// <summary>An inner shadow: draws the area that the shape uncovers when it is moved away from an edge.</summary>
-    static void DrawEdge(SKCanvas canvas, SKRoundRect shape, Shadow edge, int way)
+    static void DrawEdge(SKCanvas canvas, SKRoundRect shape, Shadow edge, int direction)
     {
         if (edge.Reach <= 0) return;
         using var paint = PaintOf(edge);
         using var moved = new SKRoundRect(shape);
-        moved.Offset(0, edge.Depth * way);
+        moved.Offset(0, edge.Depth * direction);
         var around = shape.Rect;
         around.Inflate(edge.Reach * 2, edge.Reach * 2);
         using var outside = new SKRoundRect(around);

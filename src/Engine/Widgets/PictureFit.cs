@@ -3,10 +3,10 @@ namespace Velkor.Engine.Widgets;
 /// <summary>How a picture fits into a rectangle with another aspect ratio.</summary>
 public enum PictureFit
 {
-    /// <summary>As large as it can be without being cut.</summary>
-    Whole,
+    /// <summary>As large as possible without being cropped.</summary>
+    Contain,
 
-    /// <summary>Covers the rectangle; what reaches out is cut off.</summary>
+    /// <summary>Covers the whole rectangle; the parts outside are cropped.</summary>
     Cover,
 
     Stretch,

@@ -12,14 +12,14 @@ public sealed class ScrollArea : Component
     // In units per second. A press on content that scrolls faster only stops it.
     const float CatchSpeed = 60;
 
-    // Where the content goes on beyond an edge, it fades out.
+    // Content that continues beyond an edge fades out over this length.
     const float FadeLength = 56;
 
-    // Space for shadows at the edges across which nothing scrolls.
+    // Space for shadows at the edges of an axis that doesn't scroll.
     const float ShadowRoom = 64;
 
-    readonly ScrollPhysics _across = new();
-    readonly ScrollPhysics _down = new();
+    readonly ScrollPhysics _horizontal = new();
+    readonly ScrollPhysics _vertical = new();
     readonly PointerArea _area = new();
 
     public required Node Content { get; init; }
@@ -36,28 +36,28 @@ public sealed class ScrollArea : Component
     /// <summary>The scroll offset from the upper left corner, x to the right and y down.</summary>
     public Vector2 Offset
     {
-        get => new(_across.Position, _down.Position);
+        get => new(_horizontal.Position, _vertical.Position);
         set
         {
             Measure();
-            _across.Jump(Math.Clamp(value.X, 0, _across.Length));
-            _down.Jump(Math.Clamp(value.Y, 0, _down.Length));
+            _horizontal.Jump(Math.Clamp(value.X, 0, _horizontal.Length));
+            _vertical.Jump(Math.Clamp(value.Y, 0, _vertical.Length));
             Show();
         }
     }
 
-    /// <summary>From (0, 0), the content's lower left end, to (1, 1), its upper right one.</summary>
+    /// <summary>The scroll position from (0, 0), the lower left end of the content, to (1, 1), the upper right end.</summary>
     public Vector2 NormalizedPosition
     {
         get
         {
             Measure();
-            return new(Part(_across), 1 - Part(_down));
+            return new(Part(_horizontal), 1 - Part(_vertical));
         }
         set
         {
             Measure();
-            Offset = new(value.X * _across.Length, (1 - value.Y) * _down.Length);
+            Offset = new(value.X * _horizontal.Length, (1 - value.Y) * _vertical.Length);
         }
     }
 
@@ -69,31 +69,31 @@ public sealed class ScrollArea : Component
     public void BringIntoView(Node item, float margin = 0, bool smoothly = true)
     {
         Measure();
-        // Where the item would be at the start of the content.
+        // The position of the item in the content, measured from the upper left corner.
         var (view, rect) = (Node.ScreenRect, item.ScreenRect);
         var scale = view.Size / Node.Size;
-        var left = (rect.Left - view.Left) / scale.X + _across.Position;
-        var top = (view.Top - rect.Top) / scale.Y + _down.Position;
-        var goal = new Vector2(
-            Nearest(_across, left - margin, left + rect.Width / scale.X + margin),
-            Nearest(_down, top - margin, top + rect.Height / scale.Y + margin));
-        if (smoothly) ScrollTo(goal);
-        else Offset = goal;
+        var left = (rect.Left - view.Left) / scale.X + _horizontal.Position;
+        var top = (view.Top - rect.Top) / scale.Y + _vertical.Position;
+        var target = new Vector2(
+            Nearest(_horizontal, left - margin, left + rect.Width / scale.X + margin),
+            Nearest(_vertical, top - margin, top + rect.Height / scale.Y + margin));
+        if (smoothly) ScrollTo(target);
+        else Offset = target;
     }
 
     /// <summary>Moves smoothly to an <see cref="Offset"/>.</summary>
     public void ScrollTo(Vector2 offset)
     {
         Measure();
-        _across.GoTo(offset.X);
-        _down.GoTo(offset.Y);
+        _horizontal.GoTo(offset.X);
+        _vertical.GoTo(offset.Y);
     }
 
     /// <summary>Keeps the visible content in place when content above it is added or removed.</summary>
-    internal void ShiftDown(float way)
+    internal void ShiftDown(float distance)
     {
         Measure();
-        _down.Shift(way);
+        _vertical.Shift(distance);
         Show();
     }
 
@@ -105,7 +105,7 @@ public sealed class ScrollArea : Component
         _area.DragStarted += e => Hold(Node.ScreenToLocal(e.Position));
         _area.Dragged += e => Drag(Node.ScreenToLocal(e.Position));
         _area.DragEnded += _ => Release();
-        _area.Scrolled += Roll;
+        _area.Scrolled += OnWheel;
         Node.Add(_area);
     }
 
@@ -114,13 +114,13 @@ public sealed class ScrollArea : Component
         var pointer = App.Pointer;
         // A press on a popup above doesn't stop the content below.
         if (pointer.WasPressed && _area.CoversChildren && _area.LastClick == pointer.Clicks) Stop();
-        if (!pointer.IsDown) _area.CoversChildren = Math.Max(Math.Abs(_across.Speed), Math.Abs(_down.Speed)) >= CatchSpeed;
+        if (!pointer.IsDown) _area.CoversChildren = Math.Max(Math.Abs(_horizontal.Speed), Math.Abs(_vertical.Speed)) >= CatchSpeed;
 
         Measure();
         FadeEnds();
-        if (!_across.IsMoving && !_down.IsMoving) return;
-        _across.Advance(App.Clock.UnscaledDeltaTime);
-        _down.Advance(App.Clock.UnscaledDeltaTime);
+        if (!_horizontal.IsMoving && !_vertical.IsMoving) return;
+        _horizontal.Advance(App.Clock.UnscaledDeltaTime);
+        _vertical.Advance(App.Clock.UnscaledDeltaTime);
         Show();
     }
 
@@ -140,54 +140,54 @@ public sealed class ScrollArea : Component
     void Hold(Vector2 point)
     {
         Measure();
-        if (ScrollsAcross) _across.Hold(point.X);
-        if (ScrollsDown) _down.Hold(-point.Y);
+        if (ScrollsAcross) _horizontal.Hold(point.X);
+        if (ScrollsDown) _vertical.Hold(-point.Y);
     }
 
     void Drag(Vector2 point)
     {
-        if (ScrollsAcross) _across.Drag(point.X);
-        if (ScrollsDown) _down.Drag(-point.Y);
+        if (ScrollsAcross) _horizontal.Drag(point.X);
+        if (ScrollsDown) _vertical.Drag(-point.Y);
     }
 
     void Release()
     {
-        _across.Release();
-        _down.Release();
+        _horizontal.Release();
+        _vertical.Release();
     }
 
     void Stop()
     {
-        _across.Stop();
-        _down.Stop();
+        _horizontal.Stop();
+        _vertical.Stop();
         // This press only stopped the content, so it isn't the first one of a double click.
         App.Pointer.EndDoubleClick();
     }
 
-    void Roll(Vector2 way)
+    void OnWheel(Vector2 distance)
     {
         Measure();
-        if (ScrollsAcross) _across.ScrollBy(way.X);
-        if (ScrollsDown) _down.ScrollBy(-way.Y);
+        if (ScrollsAcross) _horizontal.ScrollBy(distance.X);
+        if (ScrollsDown) _vertical.ScrollBy(-distance.Y);
     }
 
     void Measure()
     {
         var (window, content) = (Node.Size, Content.Size * Content.Scale);
-        (_across.Window, _across.Length) = (window.X, ScrollsAcross ? Math.Max(0, content.X - window.X) : 0);
-        (_down.Window, _down.Length) = (window.Y, ScrollsDown ? Math.Max(0, content.Y - window.Y) : 0);
+        (_horizontal.Window, _horizontal.Length) = (window.X, ScrollsAcross ? Math.Max(0, content.X - window.X) : 0);
+        (_vertical.Window, _vertical.Length) = (window.Y, ScrollsDown ? Math.Max(0, content.Y - window.Y) : 0);
     }
 
     void Show()
     {
         // Whole pixels keep the content sharp while it moves.
         var scale = App.Screen.PixelScale;
-        Content.AnchoredPosition = new(-MathF.Round(_across.Position * scale) / scale, MathF.Round(_down.Position * scale) / scale);
+        Content.AnchoredPosition = new(-MathF.Round(_horizontal.Position * scale) / scale, MathF.Round(_vertical.Position * scale) / scale);
     }
 
     void FadeEnds()
     {
-        Node.Mask!.Fade = new(Fade(_across.Position), Fade(_down.Position), Fade(_across.Length - _across.Position), Fade(_down.Length - _down.Position));
+        Node.Mask!.Fade = new(Fade(_horizontal.Position), Fade(_vertical.Position), Fade(_horizontal.Length - _horizontal.Position), Fade(_vertical.Length - _vertical.Position));
 
         static float Fade(float beyond) => Math.Clamp(beyond, 0, FadeLength);
     }

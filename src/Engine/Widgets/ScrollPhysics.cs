@@ -1,24 +1,24 @@
 namespace Velkor.Engine.Widgets;
 
 /// <summary>
-/// Scroll physics for one axis: follows the finger, scrolls on with inertia, stretches beyond its ends and springs back. With a
-/// <see cref="Step"/> it snaps to multiples of it.
+/// The scroll physics of one axis: follows the finger, scrolls on with inertia, stretches beyond its ends and springs back. With a
+/// <see cref="Step"/>, it snaps to multiples of it.
 /// </summary>
 sealed class ScrollPhysics
 {
-    // Per second. Tuned to feel like scrolling on phones.
+    // Tuned to feel like scrolling on phones. Rates and speeds are per second.
     const float Friction = 2.2f;
     const float Spring = 14;
-    const float RollPull = 5;
-    const float GoalPull = 12;
-    const float SlowestApproach = 90;
-    const float Rest = 4;
-    const float SpeedMemory = 0.04f;
+    const float SnapPull = 5;
+    const float TargetPull = 12;
+    const float MinApproachSpeed = 90;
+    const float MinSpeed = 4;
+    const float SpeedSmoothingSeconds = 0.04f;
 
-    float _heldFrom;
-    float _heldAt;
+    float _contentStart;
+    float _fingerStart;
     float _lastPosition;
-    float? _goal;
+    float? _target;
     float _pull;
 
     public float Position { get; private set; }
@@ -39,70 +39,70 @@ sealed class ScrollPhysics
 
     public bool IsHeld { get; private set; }
 
-    public bool IsMoving => IsHeld || Speed != 0 || _goal is not null || Over != 0;
+    public bool IsMoving => IsHeld || Speed != 0 || _target is not null || Overshoot != 0;
 
-    float Over => IsEndless ? 0 : Position - Math.Clamp(Position, 0, Length);
+    float Overshoot => IsEndless ? 0 : Position - Math.Clamp(Position, 0, Length);
 
-    public void Hold(float at)
+    public void Hold(float finger)
     {
         IsHeld = true;
-        _heldAt = at;
-        _heldFrom = Unstretch(Position);
+        _fingerStart = finger;
+        _contentStart = Unstretch(Position);
         _lastPosition = Position;
         Speed = 0;
-        _goal = null;
+        _target = null;
     }
 
-    public void Drag(float at) => Position = Stretch(_heldFrom + _heldAt - at);
+    public void Drag(float finger) => Position = Stretch(_contentStart + _fingerStart - finger);
 
     public void Release()
     {
         if (!IsHeld) return;
         IsHeld = false;
-        if (Step > 0) (_goal, _pull) = (Nearest(Position + Speed / RollPull), RollPull);
-        else if (Math.Abs(Speed) < Rest * Friction) Speed = 0;
+        if (Step > 0) (_target, _pull) = (Nearest(Position + Speed / SnapPull), SnapPull);
+        else if (Math.Abs(Speed) < MinSpeed * Friction) Speed = 0;
     }
 
-    /// <summary>Moves there at once and stops.</summary>
+    /// <summary>Jumps to a position and stops.</summary>
     public void Jump(float position)
     {
         Position = position;
-        (Speed, _goal) = (0, null);
+        (Speed, _target) = (0, null);
     }
 
-    /// <summary>Goes there smoothly.</summary>
+    /// <summary>Scrolls smoothly to a position.</summary>
     public void GoTo(float position)
     {
         if (IsHeld) return;
         Speed = 0;
-        (_goal, _pull) = (Step > 0 ? Nearest(position) : Limit(position), GoalPull);
+        (_target, _pull) = (Step > 0 ? Nearest(position) : Limit(position), TargetPull);
     }
 
     /// <summary>Scrolls by a distance, counted from the current target if it is still moving.</summary>
-    public void ScrollBy(float way) => GoTo((_goal ?? Position) + way);
+    public void ScrollBy(float distance) => GoTo((_target ?? Position) + distance);
 
     public void Stop()
     {
         Speed = 0;
-        _goal = null;
+        _target = null;
         if (Step > 0) GoTo(Position);
     }
 
     /// <summary>Moves the origin without interrupting the movement.</summary>
-    public void Shift(float way)
+    public void Shift(float distance)
     {
-        Position += way;
-        _heldFrom += way;
-        _lastPosition += way;
-        _goal += way;
+        Position += distance;
+        _contentStart += distance;
+        _lastPosition += distance;
+        _target += distance;
     }
 
     public void Advance(float seconds)
     {
         if (seconds <= 0) return;
         if (IsHeld) Measure(seconds);
-        else if (_goal is { } goal) Approach(goal, seconds);
-        else if (Over != 0) SpringBack(seconds);
+        else if (_target is { } target) Approach(target, seconds);
+        else if (Overshoot != 0) SpringBack(seconds);
         else if (Speed != 0) Slide(seconds);
     }
 
@@ -110,41 +110,41 @@ sealed class ScrollPhysics
     void Measure(float seconds)
     {
         var speed = (Position - _lastPosition) / seconds;
-        Speed += (speed - Speed) * (1 - MathF.Exp(-seconds / SpeedMemory));
+        Speed += (speed - Speed) * (1 - MathF.Exp(-seconds / SpeedSmoothingSeconds));
         _lastPosition = Position;
     }
 
-    void Approach(float goal, float seconds)
+    void Approach(float target, float seconds)
     {
-        var way = goal - Position;
-        var step = Math.Max(Math.Abs(way) * (1 - MathF.Exp(-_pull * seconds)), SlowestApproach * seconds);
-        if (step < Math.Abs(way))
+        var distance = target - Position;
+        var step = Math.Max(Math.Abs(distance) * (1 - MathF.Exp(-_pull * seconds)), MinApproachSpeed * seconds);
+        if (step < Math.Abs(distance))
         {
-            Position += step * Math.Sign(way);
+            Position += step * Math.Sign(distance);
             return;
         }
 
-        Position = goal;
-        (Speed, _goal) = (0, null);
+        Position = target;
+        (Speed, _target) = (0, null);
     }
 
     // The exact solution for a critically damped spring.
     void SpringBack(float seconds)
     {
-        var (over, edge) = (Over, Position - Over);
-        var (pull, fading) = (Speed + Spring * over, MathF.Exp(-Spring * seconds));
-        over = (over + pull * seconds) * fading;
-        Speed = (Speed - Spring * pull * seconds) * fading;
-        Position = edge + over;
-        if (Math.Abs(over) < 0.5f && Math.Abs(Speed) < Rest) Jump(edge);
+        var (overshoot, edge) = (Overshoot, Position - Overshoot);
+        var (pull, decay) = (Speed + Spring * overshoot, MathF.Exp(-Spring * seconds));
+        overshoot = (overshoot + pull * seconds) * decay;
+        Speed = (Speed - Spring * pull * seconds) * decay;
+        Position = edge + overshoot;
+        if (Math.Abs(overshoot) < 0.5f && Math.Abs(Speed) < MinSpeed) Jump(edge);
     }
 
     void Slide(float seconds)
     {
-        var fading = MathF.Exp(-Friction * seconds);
-        Position += Speed / Friction * (1 - fading);
-        Speed *= fading;
-        if (Math.Abs(Speed) < Rest) Speed = 0;
+        var decay = MathF.Exp(-Friction * seconds);
+        Position += Speed / Friction * (1 - decay);
+        Speed *= decay;
+        if (Math.Abs(Speed) < MinSpeed) Speed = 0;
     }
 
     float Limit(float position) => IsEndless ? position : Math.Clamp(position, 0, Length);
@@ -154,14 +154,14 @@ sealed class ScrollPhysics
     /// <summary>Rubber-band effect: beyond the ends, the content follows the finger less and less.</summary>
     float Stretch(float position)
     {
-        var over = position - Limit(position);
-        return position - over + Math.Sign(over) * Window * (1 - 1 / (Math.Abs(over) * 0.55f / Window + 1));
+        var overshoot = position - Limit(position);
+        return position - overshoot + Math.Sign(overshoot) * Window * (1 - 1 / (Math.Abs(overshoot) * 0.55f / Window + 1));
     }
 
     float Unstretch(float position)
     {
-        var over = position - Limit(position);
-        var part = Math.Min(Math.Abs(over) / Window, 0.95f);
-        return position - over + Math.Sign(over) * Window * (1 / (1 - part) - 1) / 0.55f;
+        var overshoot = position - Limit(position);
+        var part = Math.Min(Math.Abs(overshoot) / Window, 0.95f);
+        return position - overshoot + Math.Sign(overshoot) * Window * (1 / (1 - part) - 1) / 0.55f;
     }
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Velkor.Engine.Widgets;
 
-/// <summary>A text being written: the characters, the caret, and what is selected between it and the anchor.</summary>
+/// <summary>The editing state of a text field: the text, the caret, and the selection between the caret and its anchor.</summary>
 sealed class TextEdit
 {
     public string Text { get; private set; } = "";
@@ -17,12 +17,12 @@ sealed class TextEdit
 
     public string Selected => Text[SelectionStart..SelectionEnd];
 
-    /// <summary>0 sets no limit.</summary>
+    /// <summary>0 means no limit.</summary>
     public int MaxLength { get; set; }
 
     public bool IsMultiline { get; set; }
 
-    /// <summary>Says which characters may be written.</summary>
+    /// <summary>Returns whether a character may be typed; null allows all.</summary>
     public Func<char, bool>? Accepts { get; set; }
 
     public void SetText(string text)
@@ -36,8 +36,8 @@ sealed class TextEdit
     public void Insert(string text)
     {
         var accepted = new string([.. text.Where(IsAccepted)]);
-        var room = MaxLength > 0 ? MaxLength - Text.Length + Selected.Length : int.MaxValue;
-        Replace(SelectionStart, SelectionEnd, accepted.Length > room ? Shorten(accepted, room) : accepted);
+        var available = MaxLength > 0 ? MaxLength - Text.Length + Selected.Length : int.MaxValue;
+        Replace(SelectionStart, SelectionEnd, accepted.Length > available ? Shorten(accepted, available) : accepted);
     }
 
     public void MoveTo(int position, bool selects)
@@ -52,16 +52,16 @@ sealed class TextEdit
     /// Moves the caret by one character or word. Without <paramref name="selects"/>, a step by one character only moves it to the start or
     /// end of the selection, if there is one.
     /// </summary>
-    public void Step(int way, bool byWord, bool selects)
+    public void Step(int direction, bool byWord, bool selects)
     {
         var leavesSelection = !selects && !byWord && Caret != Anchor;
-        MoveTo(leavesSelection ? way < 0 ? SelectionStart : SelectionEnd : Next(Caret, way, byWord), selects);
+        MoveTo(leavesSelection ? direction < 0 ? SelectionStart : SelectionEnd : Next(Caret, direction, byWord), selects);
     }
 
     /// <summary>Deletes the selection, or else the next character or word.</summary>
-    public void Delete(int way, bool byWord)
+    public void Delete(int direction, bool byWord)
     {
-        var other = Caret == Anchor ? Next(Caret, way, byWord) : Anchor;
+        var other = Caret == Anchor ? Next(Caret, direction, byWord) : Anchor;
         Replace(Math.Min(Caret, other), Math.Max(Caret, other), "");
     }
 
@@ -76,13 +76,13 @@ sealed class TextEdit
     bool IsAccepted(char character) =>
         (!char.IsControl(character) || (IsMultiline && character == '\n')) && Accepts?.Invoke(character) != false;
 
-    int Next(int position, int way, bool byWord)
+    int Next(int position, int direction, bool byWord)
     {
-        if (!byWord) return way > 0 ? After(position) : Before(position);
-        bool IsSpace(int index) => char.IsWhiteSpace(Text[way > 0 ? index : index - 1]);
-        var end = way > 0 ? Text.Length : 0;
-        while (position != end && IsSpace(position)) position += way;
-        while (position != end && !IsSpace(position)) position += way;
+        if (!byWord) return direction > 0 ? After(position) : Before(position);
+        bool IsSpace(int index) => char.IsWhiteSpace(Text[direction > 0 ? index : index - 1]);
+        var end = direction > 0 ? Text.Length : 0;
+        while (position != end && IsSpace(position)) position += direction;
+        while (position != end && !IsSpace(position)) position += direction;
         return position;
     }
 

@@ -27,13 +27,13 @@ public sealed class TextField : Graphic, IMeasured
     int _focusedAt;
     Vector2 _scrolled;
 
-    /// <summary>Raised with the new text, whoever changed it.</summary>
+    /// <summary>Raised with the new text when the player or the program has changed it.</summary>
     public event Action<string>? Changed;
 
     /// <summary>Raised with the text when the player presses Enter in a single-line field.</summary>
     public event Action<string>? Submitted;
 
-    /// <summary>Raised when the player begins (true) and stops (false) writing here.</summary>
+    /// <summary>Raised when the field gets (true) or loses (false) the focus.</summary>
     public event Action<bool>? FocusChanged;
 
     public string Text
@@ -53,7 +53,7 @@ public sealed class TextField : Graphic, IMeasured
 
     public Color CaretColor { get; set => Change(ref field, value); } = Color.White;
 
-    /// <summary>The room between the edges and the text.</summary>
+    /// <summary>The space between the edges and the text.</summary>
     public Edges Padding { get; set => Change(ref field, value); } = (30, 20);
 
     /// <summary>Multi-line: wraps long lines, and Enter starts a new one.</summary>
@@ -70,21 +70,21 @@ public sealed class TextField : Graphic, IMeasured
     /// <summary>Shows dots in place of the characters.</summary>
     public bool IsPassword { get; set => Change(ref field, value); }
 
-    /// <summary>0 sets no limit.</summary>
+    /// <summary>0 means no limit.</summary>
     public int MaxLength
     {
         get => _edit.MaxLength;
         set => _edit.MaxLength = value;
     }
 
-    /// <summary>Says which characters may be written; null allows all.</summary>
+    /// <summary>Returns whether a character may be typed; null allows all.</summary>
     public Func<char, bool>? Accepts
     {
         get => _edit.Accepts;
         set => _edit.Accepts = value;
     }
 
-    /// <summary>What is typed goes here.</summary>
+    /// <summary>True while the field has the keyboard focus.</summary>
     public bool IsFocused => _focused == this;
 
     /// <param name="selectsAll">Selects the whole text, so that typing replaces it.</param>
@@ -165,7 +165,7 @@ public sealed class TextField : Graphic, IMeasured
     // A press elsewhere removes the focus only on release: a validation message could otherwise move the pressed button away.
     void OnReleased()
     {
-        // The second press of a double click was aimed at what the first one closed.
+        // If the first press of a double click closed something, the second one isn't meant for what was behind it.
         if (_focusedAt < App.Pointer.Clicks) Unfocus();
     }
 
@@ -235,11 +235,11 @@ public sealed class TextField : Graphic, IMeasured
     }
 
     /// <summary>Tab order: focuses the next field that isn't covered, in the order of the tree.</summary>
-    void FocusNext(int way)
+    void FocusNext(int direction)
     {
         var fields = Node.Scene!.FindAll<TextField>()
             .Where(field => field == this || (field.IsRunning && HitTest.Find(field.Node.ScreenRect.Center, []) == field.Node)).ToList();
-        var next = fields[(fields.IndexOf(this) + way + fields.Count) % fields.Count];
+        var next = fields[(fields.IndexOf(this) + direction + fields.Count) % fields.Count];
         if (next == this) return;
         next.Focus(selectsAll: true);
     }
@@ -286,7 +286,7 @@ public sealed class TextField : Graphic, IMeasured
     /// <summary>The left indent of a text that is shorter than the field, according to its alignment.</summary>
     float Indent(TextLayout text, float room) => Math.Max(0, room - text.Size.X) * (int)Style.Horizontal / 2;
 
-    /// <summary>Where the text begins, which may be out of sight.</summary>
+    /// <summary>The position of the text, which may be scrolled out of view.</summary>
     Vector2 Corner
     {
         get

@@ -5,17 +5,17 @@ using Velkor.Engine.Tweens;
 
 namespace Velkor.Engine.Widgets;
 
-/// <summary>A switch: each press turns it over, and its knob glides to the other end.</summary>
+/// <summary>A toggle switch. Each press flips it, and its knob slides to the other end.</summary>
 public sealed class Toggle : Component
 {
-    const float GlideTime = 0.18f;
-    // Between the knob and the end where it rests.
+    const float SlideTime = 0.18f;
+    // The space between the knob and the end of the track.
     const float Inset = 8;
 
     readonly PointerArea _area = new();
-    float _place;
+    float _knobPosition;
 
-    /// <summary>Raised when it was turned over.</summary>
+    /// <summary>Raised with the new state when the switch was flipped, but not when <see cref="IsOn"/> is set.</summary>
     public event Action<bool>? Changed;
 
     public bool IsOn
@@ -25,48 +25,48 @@ public sealed class Toggle : Component
         {
             field = value;
             App.Tweens.Kill(this);
-            Place = value ? 1 : 0;
+            KnobPosition = value ? 1 : 0;
         }
     }
 
     public required Node Knob { get; init; }
 
-    /// <summary>Takes one colour or the other.</summary>
+    /// <summary>The background of the knob, in <see cref="OnColor"/> or <see cref="OffColor"/>.</summary>
     public required Graphic Track { get; init; }
 
     public Color OnColor { get; init; } = Color.White;
 
     public Color OffColor { get; init; } = Color.White;
 
-    /// <summary>Where the knob is: 0 at the left end, 1 at the right one.</summary>
-    float Place
+    /// <summary>The position of the knob: 0 at the left end, 1 at the right end.</summary>
+    float KnobPosition
     {
-        get => _place;
+        get => _knobPosition;
         set
         {
-            _place = value;
+            _knobPosition = value;
             Knob.AnchorMin = Knob.AnchorMax = Knob.Pivot = new(value, 0.5f);
             Knob.AnchoredPosition = new(Inset * (1 - 2 * value), 0);
             Track.Color = Color.Lerp(OffColor, OnColor, Math.Clamp(value, 0, 1));
         }
     }
 
-    /// <summary>Does what a press does.</summary>
+    /// <summary>Acts as if the player had pressed the switch.</summary>
     public void TurnOver()
     {
-        var from = _place;
+        var from = _knobPosition;
         IsOn = !IsOn;
-        App.Tweens.To(this, toggle => toggle.Place, (toggle, place) => toggle.Place = place, IsOn ? 1 : 0, GlideTime)
+        App.Tweens.To(this, toggle => toggle.KnobPosition, (toggle, position) => toggle.KnobPosition = position, IsOn ? 1 : 0, SlideTime)
             .From(from).Ease(Ease.OutCubic).Unscaled();
         Changed?.Invoke(IsOn);
     }
 
     protected override void OnCreated()
     {
-        Place = _place;
+        KnobPosition = _knobPosition;
         _area.Clicked += _ =>
         {
-            // A double click would turn it there and back.
+            // A double click would flip it there and back.
             if (!App.Pointer.IsDoubleClick) TurnOver();
         };
         Node.Add(_area);

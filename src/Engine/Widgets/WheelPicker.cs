@@ -6,15 +6,15 @@ using Velkor.Engine.Text;
 
 namespace Velkor.Engine.Widgets;
 
-/// <summary>A wheel of texts, of which the one in the middle is chosen: for dates and numbers.</summary>
+/// <summary>A wheel picker for dates and numbers. The text in the middle is selected.</summary>
 public sealed class WheelPicker : Component
 {
     readonly ScrollPhysics _scroll = new();
     readonly List<Label> _labels = [];
     int _selected;
-    float _rolled;
+    float _wheelRows;
 
-    /// <summary>Raised with the index of the text that comes to the middle.</summary>
+    /// <summary>Raised with the index of the selected text when it changes.</summary>
     public event Action<int>? Changed;
 
     public IReadOnlyList<string> Items
@@ -31,7 +31,7 @@ public sealed class WheelPicker : Component
 
     public float RowHeight { get; init; } = 90;
 
-    /// <summary>After the last text comes the first one again.</summary>
+    /// <summary>Repeats the texts, so that the first one follows the last one.</summary>
     public bool IsEndless
     {
         get => _scroll.IsEndless;
@@ -58,7 +58,7 @@ public sealed class WheelPicker : Component
         area.DragStarted += e => _scroll.Hold(-Node.ScreenToLocal(e.Position).Y);
         area.Dragged += e => _scroll.Drag(-Node.ScreenToLocal(e.Position).Y);
         area.DragEnded += _ => _scroll.Release();
-        area.Scrolled += Roll;
+        area.Scrolled += OnWheel;
         area.Clicked += e => _scroll.ScrollBy(MathF.Round((Node.Rect.Center.Y - Node.ScreenToLocal(e.Position).Y) / RowHeight) * RowHeight);
     }
 
@@ -71,12 +71,12 @@ public sealed class WheelPicker : Component
 
     protected override void OnDisabled() => _scroll.Release();
 
-    /// <summary>One row for each step of a wheel; touchpads turn by small parts of it.</summary>
-    void Roll(Vector2 way)
+    /// <summary>Turns by one row for each step of a mouse wheel; the smaller steps of a touchpad are added up.</summary>
+    void OnWheel(Vector2 delta)
     {
-        _rolled -= way.Y / Pointer.WheelStep;
-        var rows = MathF.Round(_rolled);
-        _rolled -= rows;
+        _wheelRows -= delta.Y / Pointer.WheelStep;
+        var rows = MathF.Round(_wheelRows);
+        _wheelRows -= rows;
         if (rows != 0) _scroll.ScrollBy(rows * RowHeight);
     }
 
@@ -91,23 +91,23 @@ public sealed class WheelPicker : Component
         Changed?.Invoke(_selected);
     }
 
-    /// <summary>Labels are recycled: one that leaves at one end comes back at the other with a new text.</summary>
+    /// <summary>Labels are recycled: one that leaves at one end returns at the other end with a new text.</summary>
     void ShowRows()
     {
-        var reach = (int)(Node.Size.Y / 2 / RowHeight) + 1;
-        while (_labels.Count < 2 * reach + 1) _labels.Add(CreateLabel());
-        for (var row = Middle - reach; row <= Middle + reach; row++)
+        var rowsPerSide = (int)(Node.Size.Y / 2 / RowHeight) + 1;
+        while (_labels.Count < 2 * rowsPerSide + 1) _labels.Add(CreateLabel());
+        for (var row = Middle - rowsPerSide; row <= Middle + rowsPerSide; row++)
         {
             var label = _labels[Modulo(row, _labels.Count)];
-            var isThere = Items.Count > 0 && (IsEndless || (row >= 0 && row < Items.Count));
-            label.Node.Active = isThere;
-            if (!isThere) continue;
+            var exists = Items.Count > 0 && (IsEndless || (row >= 0 && row < Items.Count));
+            label.Node.Active = exists;
+            if (!exists) continue;
 
-            var way = (_scroll.Position - row * RowHeight) / (reach * RowHeight);
+            var distance = (_scroll.Position - row * RowHeight) / (rowsPerSide * RowHeight);
             label.Text = Items[Wrap(row)];
-            label.Node.AnchoredPosition = new(0, way * reach * RowHeight * (1 - 0.12f * way * way));
-            label.Node.Scale = new(1 - 0.35f * way * way);
-            label.Color = Color.White.WithAlpha(Math.Max(0, 1 - Math.Abs(way) * 1.1f));
+            label.Node.AnchoredPosition = new(0, distance * rowsPerSide * RowHeight * (1 - 0.12f * distance * distance));
+            label.Node.Scale = new(1 - 0.35f * distance * distance);
+            label.Color = Color.White.WithAlpha(Math.Max(0, 1 - Math.Abs(distance) * 1.1f));
         }
     }
 

@@ -5,17 +5,17 @@ using Velkor.Engine.Tweens;
 namespace Velkor.Engine.World;
 
 /// <summary>
-/// Shows the nodes below its own, which count in world units, within its node's rectangle. Their sorting orders are
-/// compared with each other, wherever they stand in the world.
+/// Shows the nodes below its own in the node's rectangle. They use world units, and their sorting orders are compared across the whole
+/// world.
 /// </summary>
 public sealed class Camera : Component
 {
     Vector2 _shake;
 
-    /// <summary>The world point in the middle of the picture.</summary>
+    /// <summary>The world point in the middle of the view.</summary>
     public Vector2 Center { get; set => Change(ref field, value); }
 
-    /// <summary>Half of the height that is seen, in world units.</summary>
+    /// <summary>Half of the visible height, in world units.</summary>
     public float HalfHeight { get; set => Change(ref field, value); } = 5;
 
     internal Matrix3x2 WorldToNode
@@ -36,12 +36,12 @@ public sealed class Camera : Component
     public Vector2 ScreenToWorld(Vector2 point) =>
         Matrix3x2.Invert(WorldToScreenMatrix, out var inverse) ? Vector2.Transform(point, inverse) : default;
 
-    /// <summary>Shakes the picture by up to so many world units, less and less; several shakes add up.</summary>
+    /// <summary>Shakes the view by up to this many world units, with decreasing strength. Simultaneous shakes add up.</summary>
     public Tween Shake(float strength, double seconds, int vibrato = 25) => App.Tweens.Shake(
         this,
-        (camera, way) =>
+        (camera, offset) =>
         {
-            camera._shake += way;
+            camera._shake += offset;
             camera.Redraw();
         },
         new(strength), seconds, vibrato);

@@ -8,8 +8,8 @@ static class ColorRamp
     public static Color At(this Color[] colors, float t)
     {
         if (colors.Length == 1) return colors[0];
-        var way = Math.Clamp(t, 0, 1) * (colors.Length - 1);
-        var index = Math.Min((int)way, colors.Length - 2);
-        return Color.Lerp(colors[index], colors[index + 1], way - index);
+        var position = Math.Clamp(t, 0, 1) * (colors.Length - 1);
+        var index = Math.Min((int)position, colors.Length - 2);
+        return Color.Lerp(colors[index], colors[index + 1], position - index);
     }
 }

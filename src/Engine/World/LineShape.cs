@@ -9,7 +9,7 @@ public sealed class LineShape : Graphic
 {
     readonly Ribbon _ribbon = new();
 
-    /// <summary>As seen from the node's pivot, y up.</summary>
+    /// <summary>Relative to the node's pivot, y up.</summary>
     public IReadOnlyList<Vector2> Points { get; set => Change(ref field, value); } = [];
 
     public float Width { get; set => Change(ref field, value); } = 1;

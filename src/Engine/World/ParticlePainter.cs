@@ -16,7 +16,7 @@ static class ParticlePainter
     static readonly SKRotationScaleMatrix[] Places = new SKRotationScaleMatrix[BatchSize];
     static readonly SKColor[] Tints = new SKColor[BatchSize];
 
-    /// <summary>Draws them in the units of the world, with y pointing down.</summary>
+    /// <summary>Draws the particles in world units, with y pointing down.</summary>
     public static void Draw(SKCanvas canvas, ReadOnlySpan<Particle> particles, ParticleStyle style, Color tint, float pixelScale)
     {
         var sheet = ParticleSheet.Of(style.Picture);
@@ -32,7 +32,7 @@ static class ParticlePainter
         }
     }
 
-    /// <summary>Returns bounds that contain the particle at any rotation.</summary>
+    /// <summary>Prepares a particle for the batch, and returns bounds that contain it at any rotation.</summary>
     static SKRect Place(int index, in Particle particle, ParticleStyle style, Color tint, ParticleSheet sheet, float pixelScale)
     {
         var age = particle.Age / particle.Lifetime;
@@ -48,7 +48,7 @@ static class ParticlePainter
         return SKRect.Create(particle.Position.X - size, -particle.Position.Y - size, 2 * size, 2 * size);
     }
 
-    // 0 from the front, 1 from the side.
+    // Returns 0 for the front view, and 1 for the side view.
     static float TurnedAway(float degrees) =>
         degrees == 0 ? 0 : 1 - MathF.Abs(MathF.Cos(float.DegreesToRadians(degrees)));
 }

@@ -22,7 +22,7 @@ sealed class ParticleSheet
     {
         var area = picture.Drawing.CullRect;
         var longest = Math.Max(area.Width, area.Height);
-        // The five turns of a picture are three times as wide as it is; the ever smaller levels come to less than twice its height.
+        // The five views together are three times as wide as the picture, and the levels together are less than twice as high.
         using var bitmap = new SKBitmap(new SKImageInfo(Largest * 3 + Turns * 4, Largest * 2 + Levels * 4));
         using var canvas = new SKCanvas(bitmap);
         var top = 0f;

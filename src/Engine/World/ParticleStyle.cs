@@ -6,8 +6,8 @@ using Velkor.Engine.Tweens;
 namespace Velkor.Engine.World;
 
 /// <summary>
-/// How particles come, move and look. Lengths count in the units of the node, angles in degrees counter-clockwise,
-/// times in seconds; see <see cref="ParticleStyles"/> for ready ones.
+/// How particles are emitted, move and look. Lengths are in units of the node, angles in degrees counter-clockwise, and times in seconds.
+/// <see cref="ParticleStyles"/> has presets.
 /// </summary>
 public sealed record ParticleStyle
 {
@@ -43,13 +43,13 @@ public sealed record ParticleStyle
 
     public FloatRange Rotation { get; init; }
 
-    /// <summary>Rotates it by this many degrees per second.</summary>
+    /// <summary>The rotation in degrees per second.</summary>
     public FloatRange Spin { get; init; }
 
-    /// <summary>Flips it over by this many degrees per second, like a falling leaf.</summary>
+    /// <summary>The speed in degrees per second at which a particle flips over, like a falling leaf.</summary>
     public FloatRange Tumble { get; init; }
 
-    /// <summary>Points its right side where it flies.</summary>
+    /// <summary>Rotates particles so that their right side points in the direction of flight.</summary>
     public bool FacesMotion { get; init; }
 
     public Vector2 Gravity { get; init; }
@@ -57,12 +57,12 @@ public sealed record ParticleStyle
     /// <summary>Roughly the share of the speed that is lost per second.</summary>
     public float Drag { get; init; }
 
-    /// <summary>Each particle has one of these.</summary>
+    /// <summary>Each particle gets one of these colours at random.</summary>
     public Color[] Colors { get; init; } = [Color.White];
 
-    /// <summary>Multiplies the colour, from the first at birth to the last at the end.</summary>
+    /// <summary>Multiplies the colour over the lifetime of a particle, from the first entry to the last.</summary>
     public Color[] ColorOverLife { get; init; } = [Color.White];
 
-    /// <summary>Multiplies the size, from birth (0) to the end (1).</summary>
+    /// <summary>Multiplies the size over the lifetime of a particle, from 0 to 1.</summary>
     public Curve? SizeOverLife { get; init; }
 }

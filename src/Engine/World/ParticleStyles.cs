@@ -2,9 +2,7 @@ using Velkor.Engine.Drawing;
 
 namespace Velkor.Engine.World;
 
-/// <summary>
-/// Ready effects. Each is told how large the thing is that it happens to, so it fits the world and the interface alike.
-/// </summary>
+/// <summary>Presets, scaled to the size of the affected object.</summary>
 public static class ParticleStyles
 {
     static readonly Color Faded = Color.White.WithAlpha(0);

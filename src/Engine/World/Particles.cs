@@ -27,7 +27,7 @@ public sealed class Particles : WorldGraphic
     /// <summary>True while new particles are emitted.</summary>
     public bool IsEmitting { get; private set; }
 
-    /// <summary>From the start until the last one is gone.</summary>
+    /// <summary>True from the start until the last particle is gone.</summary>
     public bool IsPlaying { get; private set; }
 
     public int Count => _count;
@@ -44,7 +44,7 @@ public sealed class Particles : WorldGraphic
         Emit(Style.Burst);
     }
 
-    /// <summary>Stops the emission; existing particles live out their time.</summary>
+    /// <summary>Stops the emission; existing particles stay until the end of their lifetime.</summary>
     public void Stop() => IsEmitting = false;
 
     /// <summary>Removes all particles at once.</summary>
@@ -93,7 +93,7 @@ public sealed class Particles : WorldGraphic
     void Move(float step)
     {
         var (pull, slowing) = (Style.Gravity * WorldScale * step, 1 / (1 + Style.Drag * step));
-        var left = 0;
+        var alive = 0;
         for (var i = 0; i < _count; i++)
         {
             ref var particle = ref _particles[i];
@@ -103,10 +103,10 @@ public sealed class Particles : WorldGraphic
             particle.Position += particle.Velocity * step;
             particle.Angle += particle.Spin * step;
             particle.Turn += particle.Tumble * step;
-            _particles[left++] = particle;
+            _particles[alive++] = particle;
         }
 
-        _count = left;
+        _count = alive;
     }
 
     void EmitFor(float step, Vector2 center)

@@ -4,19 +4,21 @@ using Velkor.Engine.Drawing;
 
 namespace Velkor.Engine.World;
 
-/// <summary>A band along a row of points, round at its ends and corners. Width and colour flow from point to point.</summary>
+/// <summary>
+/// A triangle mesh along a line of points, with round ends and corners. Width and colour are interpolated between the points.
+/// </summary>
 sealed class Ribbon
 {
     // Vertices per cross-section; the outer two are transparent, for soft edges.
-    const int Corners = 4;
+    const int VerticesPerCut = 4;
 
-    const float LargestTurn = 0.3f;
+    const float MaxTurn = 0.3f;
     const int CapCuts = 5;
 
     static readonly SKPaint Paint = new();
-    static readonly int[] Between = [0, 1, 4, 4, 1, 5, 1, 2, 5, 5, 2, 6, 2, 3, 6, 6, 3, 7];
+    static readonly int[] TrianglesBetweenCuts = [0, 1, 4, 4, 1, 5, 1, 2, 5, 5, 2, 6, 2, 3, 6, 6, 3, 7];
 
-    SKPoint[] _corners = [];
+    SKPoint[] _vertices = [];
     SKColor[] _colors = [];
     ushort[] _triangles = [];
     int _cuts;
@@ -25,7 +27,7 @@ sealed class Ribbon
     Vector2 _side;
     Stop? _last;
 
-    /// <summary>Starts a new band, with soft edges of this width.</summary>
+    /// <summary>Starts a new ribbon, with soft edges of this width.</summary>
     public void Begin(float softness)
     {
         _softness = softness;
@@ -39,10 +41,10 @@ sealed class Ribbon
         var stop = new Stop(point, radius, color);
         if (_last is { } last)
         {
-            var way = point - last.Point;
-            var length = way.Length();
+            var direction = point - last.Point;
+            var length = direction.Length();
             if (length < 1e-5f) return;
-            var side = new Vector2(-way.Y, way.X) / length;
+            var side = new Vector2(-direction.Y, direction.X) / length;
             if (_side == default) AddCap(last, side, isStart: true);
             else AddCorner(last, side, Math.Min(_length, length));
             (_side, _length) = (side, length);
@@ -55,8 +57,8 @@ sealed class Ribbon
     {
         if (_last is not { } last || _side == default) return;
         AddCap(last, _side, isStart: false);
-        Array.Clear(_triangles, (_cuts - 1) * Between.Length, _triangles.Length - (_cuts - 1) * Between.Length);
-        canvas.DrawVertices(SKVertexMode.Triangles, _corners, null, _colors, SKBlendMode.Dst, _triangles, Paint);
+        Array.Clear(_triangles, (_cuts - 1) * TrianglesBetweenCuts.Length, _triangles.Length - (_cuts - 1) * TrianglesBetweenCuts.Length);
+        canvas.DrawVertices(SKVertexMode.Triangles, _vertices, null, _colors, SKBlendMode.Dst, _triangles, Paint);
     }
 
     void AddCap(Stop stop, Vector2 side, bool isStart)
@@ -70,11 +72,11 @@ sealed class Ribbon
         }
     }
 
-    // Round on the outside; on the inside the two edges meet, unless the pieces are too short for it.
+    // The outer side of a corner is round. On the inner side the two edges meet, unless the pieces are too short for that.
     void AddCorner(Stop stop, Vector2 side, float room)
     {
         var turn = MathF.Atan2(_side.X * side.Y - _side.Y * side.X, Vector2.Dot(_side, side));
-        var steps = (int)(MathF.Abs(turn) / LargestTurn);
+        var steps = (int)(MathF.Abs(turn) / MaxTurn);
         var meets = stop.Radius * MathF.Tan(MathF.Abs(turn) / 2) <= room;
         var meeting = Vector2.TransformNormal(_side, Matrix3x2.CreateRotation(turn / 2)) / MathF.Cos(turn / 2);
         for (var i = 0; i <= steps; i++)
@@ -87,8 +89,8 @@ sealed class Ribbon
 
     void Cut(Vector2 middle, Vector2 left, Vector2 right, float radius, Color color)
     {
-        if ((_cuts + 1) * Corners > _corners.Length) Grow();
-        var first = _cuts * Corners;
+        if ((_cuts + 1) * VerticesPerCut > _vertices.Length) Grow();
+        var first = _cuts * VerticesPerCut;
         var (outer, inner) = (radius + _softness / 2, Math.Max(0, radius - _softness / 2));
         SKColor full = color, clear = color.WithAlpha(0);
         Put(first, middle + left * outer, clear);
@@ -96,23 +98,23 @@ sealed class Ribbon
         Put(first + 2, middle - right * inner, full);
         Put(first + 3, middle - right * outer, clear);
         if (_cuts > 0)
-            for (var i = 0; i < Between.Length; i++)
-                _triangles[(_cuts - 1) * Between.Length + i] = (ushort)(first - Corners + Between[i]);
+            for (var i = 0; i < TrianglesBetweenCuts.Length; i++)
+                _triangles[(_cuts - 1) * TrianglesBetweenCuts.Length + i] = (ushort)(first - VerticesPerCut + TrianglesBetweenCuts[i]);
         _cuts++;
     }
 
     void Put(int index, Vector2 point, SKColor color)
     {
-        _corners[index] = new(point.X, -point.Y);
+        _vertices[index] = new(point.X, -point.Y);
         _colors[index] = color;
     }
 
     void Grow()
     {
         var cuts = Math.Max(32, _cuts * 2);
-        Array.Resize(ref _corners, cuts * Corners);
-        Array.Resize(ref _colors, cuts * Corners);
-        Array.Resize(ref _triangles, cuts * Between.Length);
+        Array.Resize(ref _vertices, cuts * VerticesPerCut);
+        Array.Resize(ref _colors, cuts * VerticesPerCut);
+        Array.Resize(ref _triangles, cuts * TrianglesBetweenCuts.Length);
     }
 
     readonly record struct Stop(Vector2 Point, float Radius, Color Color);

@@ -3,7 +3,7 @@ using Velkor.Engine.Art;
 
 namespace Velkor.Engine.World;
 
-/// <summary>Simple white pictures for particles, which give them their colours.</summary>
+/// <summary>Simple white pictures for particles, which tint them.</summary>
 public static class Shapes
 {
     const int Size = 128;
@@ -11,7 +11,7 @@ public static class Shapes
 
     public static readonly Picture Dot = Draw(Size, (canvas, paint) => canvas.DrawCircle(Middle, Middle, Middle, paint));
 
-    /// <summary>A spot of light that fades to its edge.</summary>
+    /// <summary>A spot of light that fades towards its edge.</summary>
     public static readonly Picture Glow = Draw(Size, (canvas, paint) =>
     {
         SKColor[] fade = [SKColors.White, new(255, 255, 255, 110), new(255, 255, 255, 28), new(255, 255, 255, 0)];
@@ -26,7 +26,7 @@ public static class Shapes
     /// <summary>A star with four thin points.</summary>
     public static readonly Picture Sparkle = Draw(Size, (canvas, paint) => DrawStar(canvas, paint, points: 4, waist: 0.2f));
 
-    /// <summary>A drop of light, its head on the right.</summary>
+    /// <summary>A drop of light with its head on the right.</summary>
     public static readonly Picture Streak = Draw(Size / 6, (canvas, paint) =>
     {
         paint.Shader = SKShader.CreateLinearGradient(default, new(Size, 0), [new(255, 255, 255, 0), new(255, 255, 255, 210), SKColors.White], SKShaderTileMode.Clamp);

@@ -5,8 +5,7 @@ using Velkor.Engine.Drawing;
 namespace Velkor.Engine.World;
 
 /// <summary>
-/// A ribbon that a moving node draws behind itself; it grows thin and fades. Add it before the node's picture, which then
-/// covers its end.
+/// A ribbon that follows a moving node, and becomes thinner and fades. Add it before the node's picture, which then covers its end.
 /// </summary>
 public sealed class Trail : WorldGraphic
 {
@@ -17,13 +16,13 @@ public sealed class Trail : WorldGraphic
     /// <summary>The width at the node; the other end tapers to a point.</summary>
     public float Width { get; set; } = 1;
 
-    /// <summary>How long each piece of it can be seen, in seconds.</summary>
+    /// <summary>The seconds for which each piece stays visible.</summary>
     public float Lifetime { get; set; } = 0.4f;
 
     /// <summary>From the node to the far end.</summary>
     public Color[] Colors { get; set; } = [Color.White, Color.White.WithAlpha(0)];
 
-    /// <summary>Takes it away at once, such as when the node jumps to another place.</summary>
+    /// <summary>Removes the trail at once, for example when the node jumps to another place.</summary>
     public void Clear()
     {
         _marks.Clear();

@@ -4,15 +4,15 @@ using Velkor.Engine.Drawing;
 
 namespace Velkor.Engine.World;
 
-/// <summary>A graphic whose content stays in place in the world, or on the screen, while its node moves on.</summary>
+/// <summary>A graphic whose content stays in place in the world, or on the screen, when its node moves.</summary>
 public abstract class WorldGraphic : Graphic
 {
     private protected WorldGraphic() { }
 
-    /// <summary>How much larger one unit of the node is than one of the world.</summary>
+    /// <summary>The size of one unit of the node in world units.</summary>
     private protected float WorldScale => MathF.Sqrt(MathF.Abs(Node.ToWorld.GetDeterminant()));
 
-    /// <summary>Draws in the units of the world, but with y pointing down.</summary>
+    /// <summary>Draws in world units, with y pointing down.</summary>
     private protected abstract void DrawInWorld(SKCanvas canvas);
 
     protected internal sealed override void Draw(SKCanvas canvas, Vector2 size)
