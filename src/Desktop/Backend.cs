@@ -7,11 +7,11 @@ using Velkor.Zentrix.Net;
 
 namespace Velkor.Desktop;
 
-/// <summary>The server to play on: the one given in the options, or the local server, which starts in the background.</summary>
+/// <summary>The server to play on: the one from the options, or else the local server, which starts in the background.</summary>
 sealed class Backend : IDisposable
 {
-    readonly Task<GameServer>? _own;
-    readonly Uri? _other;
+    readonly Task<GameServer>? _localServer;
+    readonly Uri? _otherAddress;
     bool _isRestored;
 
     /// <summary>
@@ -19,11 +19,11 @@ sealed class Backend : IDisposable
     /// </summary>
     public Backend(Options options)
     {
-        if (options.Server is { } server) _other = new(new NetworkSettings { ApiHost = server }.ApiHost);
-        Data = Path.Combine(options.Data, _other is null ? "local" : Uri.EscapeDataString(_other.Authority));
-        if (_other is not null) return;
+        if (options.Server is { } server) _otherAddress = new(new NetworkSettings { ApiHost = server }.ApiHost);
+        Data = Path.Combine(options.Data, _otherAddress is null ? "local" : Uri.EscapeDataString(_otherAddress.Authority));
+        if (_otherAddress is not null) return;
 
-        _own = Task.Run(() => GameServer.StartAsync(new()
+        _localServer = Task.Run(() => GameServer.StartAsync(new()
         {
             DataFolder = Path.Combine(Data, "server"),
             LevelsOpenTournaments = true,
@@ -39,7 +39,7 @@ sealed class Backend : IDisposable
     public string Data { get; }
 
     /// <summary>Waits until the local server is up. IsRestored tells whether its data were damaged and restored from a backup.</summary>
-    public async Task<(Uri Address, bool IsRestored)> FindAsync() => (_other ?? (await _own!).Address, _isRestored);
+    public async Task<(Uri Address, bool IsRestored)> FindAsync() => (_otherAddress ?? (await _localServer!).Address, _isRestored);
 
     /// <summary>The settings that the local server would send for a game.</summary>
     public static JRaw? ReadSettings(string game)
@@ -52,9 +52,9 @@ sealed class Backend : IDisposable
 
     async Task StopAsync()
     {
-        if (_own is null) return;
-        // It may still be starting, or have failed; FindAsync has reported that error.
-        await Task.WhenAny(_own);
-        if (_own.IsCompletedSuccessfully) await _own.Result.DisposeAsync();
+        if (_localServer is null) return;
+        // The server may still be starting. If it has failed to start, that error was already reported.
+        await Task.WhenAny(_localServer);
+        if (_localServer.IsCompletedSuccessfully) await _localServer.Result.DisposeAsync();
     }
 }

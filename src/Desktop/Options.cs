@@ -26,7 +26,7 @@ sealed record Options
 
     public string Data { get => field ??= FindData(); private init; } = Variable("ZENTRIX_DATA");
     public string? Server { get; private init; } = Variable("ZENTRIX_SERVER");
-    public DeviceKind Device { get; } = Variable("ZENTRIX_DEVICE") is { } kind ? Kind(kind) : DeviceKind.IPhone;
+    public DeviceKind Device { get; } = Variable("ZENTRIX_DEVICE") is { } kind ? ParseDevice(kind) : DeviceKind.IPhone;
     public bool IsDevelopmentEditor { get; } = Variable("ZENTRIX_EDITOR") == "1";
     public GameType? Game { get; private init; }
     public string? Picture { get; private init; }
@@ -48,7 +48,7 @@ sealed record Options
                 "--server" => options with { Server = Value() },
                 "--game" => options with { Game = FindGame(Value()) },
                 "--picture" => options with { Picture = Value() },
-                "--after" => options with { After = Seconds(Value()) },
+                "--after" => options with { After = ParseSeconds(Value()) },
                 "--console" => options with { Console = true },
                 "--help" => options with { ShowHelp = true },
                 _ when argument.Contains("://") => options with { Link = argument },
@@ -68,8 +68,8 @@ sealed record Options
         const string Name = "zentrix";
         try
         {
-            var shared = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
-            var data = Path.Combine(shared, Name);
+            var parent = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+            var data = Path.Combine(parent, Name);
             // Migration: earlier versions kept their data in the working directory if the system's folder for application data was missing.
             if (!Directory.Exists(data) && File.Exists(Path.Combine(Name, "running"))) Directory.Move(Name, data);
             return data;
@@ -81,7 +81,7 @@ sealed record Options
         }
     }
 
-    static DeviceKind Kind(string text) =>
+    static DeviceKind ParseDevice(string text) =>
         Enum.TryParse<DeviceKind>(text, ignoreCase: true, out var kind)
             ? kind
             : throw new ArgumentException($"ZENTRIX_DEVICE is {string.Join(" or ", Enum.GetNames<DeviceKind>())}, not {text}.");
@@ -90,7 +90,7 @@ sealed record Options
         GameType.All.FirstOrDefault(game => game.Open is not null && game.Name.Equals(name, StringComparison.OrdinalIgnoreCase))
         ?? throw new ArgumentException($"There is no game {name}; --help lists them.");
 
-    static double Seconds(string text) =>
+    static double ParseSeconds(string text) =>
         double.TryParse(text, CultureInfo.InvariantCulture, out var seconds) && seconds >= 0
             ? seconds
             : throw new ArgumentException($"--after takes a number of seconds, not {text}.");

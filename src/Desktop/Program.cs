@@ -30,11 +30,11 @@ catch (NoDisplayException)
 
 static void Start(Options options)
 {
-    // Folders for other servers have other names, but each contains preferences.json.
+    // The data folder of another server is named after its address, and contains preferences.json.
     FilePermissions.RestrictToOwner(options.Data, name =>
         name is "running" or "local" or "games" || File.Exists(Path.Combine(options.Data, name, "preferences.json")));
-    using var start = SingleInstance.Take(options.Data, options.Link);
-    if (start is null) return;
+    using var instance = SingleInstance.Take(options.Data, options.Link);
+    if (instance is null) return;
 
     using var backend = options.Game is null ? new Backend(options) : null;
     var data = backend?.Data ?? Path.Combine(options.Data, "games");
@@ -44,12 +44,12 @@ static void Start(Options options)
     using var window = new Window("Zentrix", Pictures.Find("Brand/night"));
     var device = new DesktopDevice { Kind = options.Device, IsDevelopmentEditor = options.IsDevelopmentEditor };
     using var app = new App(TimeProvider.System, storage.GetAwaiter().GetResult(), device);
-    // Logs the exceptions of tasks that nobody awaits.
+    // Logs the exceptions of tasks that are never awaited.
     TaskScheduler.UnobservedTaskException += (_, e) => Log.Exception(e.Exception.GetBaseException());
     App.Sounds.ConnectSpeaker();
     App.Lifecycle.OpenLink(options.Link);
     if (options.Console) DeveloperConsole.Listen(Console.In);
-    start.Listen(link =>
+    instance.Listen(link =>
     {
         window.BringToFront();
         if (link != "") MainThread.Post(() => App.Lifecycle.OpenLink(link));
@@ -67,7 +67,7 @@ static void Start(Options options)
     // The first frame of the game has priority over the icon.
     App.Clock.Unscaled.After(0.1, () => window.SetIcon(Pictures.Find("Brand/mark")));
     window.Run(app);
-    start.StopListening();
+    instance.StopListening();
     // The server never started: rethrow its error.
     if (server is { IsFaulted: true }) server.GetAwaiter().GetResult();
 }

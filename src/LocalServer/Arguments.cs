@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>What the server was asked for when it was started alone.</summary>
+/// <summary>The command-line arguments of the standalone server.</summary>
 sealed record Arguments
 {
     public const string Help = """
@@ -22,16 +22,16 @@ sealed record Arguments
     /// <summary>Throws an <see cref="ArgumentException"/> that says what is wrong.</summary>
     public static Arguments Read(string[] arguments)
     {
-        var read = new Arguments();
+        var result = new Arguments();
         // Also accepts --name=value.
         var rest = new Queue<string>(arguments.SelectMany(argument => argument.StartsWith("--") ? argument.Split('=', 2) : [argument]));
         while (rest.TryDequeue(out var name))
         {
-            read = name switch
+            result = name switch
             {
-                "--urls" => read with { Address = AddressOf(Value()) },
-                "--data" => read with { DataFolder = Value() },
-                "--help" => read with { ShowHelp = true },
+                "--urls" => result with { Address = ParseAddress(Value()) },
+                "--data" => result with { DataFolder = Value() },
+                "--help" => result with { ShowHelp = true },
                 _ => throw new ArgumentException($"{name} is not an option. See --help."),
             };
 
@@ -39,10 +39,10 @@ sealed record Arguments
                 rest.TryDequeue(out var value) && value != "" ? value : throw new ArgumentException($"{name} needs a value; --help says which.");
         }
 
-        return read;
+        return result;
     }
 
-    static Uri AddressOf(string text) =>
+    static Uri ParseAddress(string text) =>
         Uri.TryCreate(text, UriKind.Absolute, out var address)
             ? address
             : throw new ArgumentException($"--urls takes an address such as http://127.0.0.1:5080, not {text}");

@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Fault injection: one way for a request to fail.</summary>
 public sealed class Fault
 {
-    /// <summary>The server fails with status 500 and does no work.</summary>
+    /// <summary>Responds with status 500 instead of processing the request.</summary>
     public static readonly Fault Fail = new((context, _) =>
     {
         context.Response.StatusCode = StatusCodes.Status500InternalServerError;
@@ -15,7 +15,7 @@ public sealed class Fault
     /// <summary>The server never responds.</summary>
     public static readonly Fault Hang = new((context, _) => Task.Delay(Timeout.Infinite, context.RequestAborted));
 
-    /// <summary>The headers come, the body never does.</summary>
+    /// <summary>The server sends the headers, but never the body.</summary>
     public static readonly Fault HangInBody = new(async (context, _) =>
     {
         await context.Response.StartAsync(context.RequestAborted);
@@ -32,9 +32,9 @@ public sealed class Fault
         context.Abort();
     });
 
-    readonly Func<HttpContext, RequestDelegate, Task> _happen;
+    readonly Func<HttpContext, RequestDelegate, Task> _apply;
 
-    Fault(Func<HttpContext, RequestDelegate, Task> happen) => _happen = happen;
+    Fault(Func<HttpContext, RequestDelegate, Task> apply) => _apply = apply;
 
     /// <summary>Responds with the given text instead of processing the request.</summary>
     public static Fault Answer(string body) => new((context, _) => context.Response.WriteAsync(body));
@@ -46,15 +46,15 @@ public sealed class Fault
         return Task.Delay(Timeout.Infinite, context.RequestAborted);
     });
 
-    /// <summary>Processes the request, then calls <paramref name="until"/> and holds the response until its task completes.</summary>
-    public static Fault HoldReply(Func<Task> until) => new(async (context, work) =>
+    /// <summary>Processes the request, but sends the response only when the task from <paramref name="wait"/> completes.</summary>
+    public static Fault HoldReply(Func<Task> wait) => new(async (context, work) =>
     {
-        var line = context.Response.Body;
-        using var answer = new MemoryStream();
-        context.Response.Body = answer;
+        var client = context.Response.Body;
+        using var buffer = new MemoryStream();
+        context.Response.Body = buffer;
         await work(context);
-        await until();
-        await line.WriteAsync(answer.ToArray());
+        await wait();
+        await client.WriteAsync(buffer.ToArray());
     });
 
     /// <summary>Aborts the connection at once, but still processes the request when the task completes.</summary>
@@ -71,5 +71,5 @@ public sealed class Fault
         await work(context);
     });
 
-    internal Task Happen(HttpContext context, RequestDelegate work) => _happen(context, work);
+    internal Task Happen(HttpContext context, RequestDelegate work) => _apply(context, work);
 }

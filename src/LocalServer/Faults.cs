@@ -15,7 +15,7 @@ public sealed class Faults
             _next.GetOrAdd(path, _ => []).Enqueue(fault);
     }
 
-    /// <summary>Every request to the path meets the fault until <see cref="Clear"/>.</summary>
+    /// <summary>Applies the fault to all requests to the path, until <see cref="Clear"/>.</summary>
     public void Always(string path, Fault fault) => _always[path] = fault;
 
     public void Clear()

@@ -26,7 +26,7 @@ public static class FilePermissions
             foreach (var entry in ours)
                 Restrict(entry);
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             // Ignored: the next write to the folder fails with a clear message.
         }
@@ -59,7 +59,7 @@ public static class FilePermissions
         {
             File.SetUnixFileMode(path, File.GetUnixFileMode(path) & OwnerOnly);
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             // FAT file systems have no permissions, and other users' files can't be changed.
         }

@@ -10,7 +10,7 @@ using LocalServer.Shop;
 
 namespace LocalServer;
 
-/// <summary>The game's backend for one machine: answers on loopback only, keeps its data in one folder.</summary>
+/// <summary>The local server. It is reachable from this machine only, and stores its data in one folder.</summary>
 public sealed class GameServer : IAsyncDisposable
 {
     readonly WebServer _web;
@@ -49,13 +49,13 @@ public sealed class GameServer : IAsyncDisposable
             AddFeatures(api);
             return api;
         }
-        catch (Exception fault) when (Database.DescribeWriteError(fault) is not null)
+        catch (Exception error) when (Database.DescribeWriteError(error) is not null)
         {
-            throw new IOException($"{Database.DescribeWriteError(fault)} It lies at {options.DataFolder}", fault);
+            throw new IOException($"{Database.DescribeWriteError(error)} Data folder: {options.DataFolder}", error);
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            throw new IOException($"The data folder {options.DataFolder} can't be used: {fault.Message}", fault);
+            throw new IOException($"The data folder {options.DataFolder} can't be used: {error.Message}", error);
         }
     }
 

@@ -4,7 +4,7 @@ public sealed record GameServerOptions
 {
     public required string DataFolder { get; init; }
 
-    /// <summary>An address of this machine; port 0 takes a free one.</summary>
+    /// <summary>An address of this machine. Port 0 chooses a free port.</summary>
     public Uri Address { get; init; } = new("http://127.0.0.1:0");
 
     public TimeProvider Time { get; init; } = TimeProvider.System;
@@ -13,11 +13,11 @@ public sealed record GameServerOptions
     public long? Seed { get; init; }
 
     /// <summary>
-    /// Expensive tournaments unlock at a level. Off for clients that don't show levels: their players could never unlock them.
+    /// Expensive tournaments unlock at a level. False for clients without levels, whose players could never unlock them.
     /// </summary>
     public bool LevelsOpenTournaments { get; init; }
 
-    /// <summary>New guests begin with the onboarding. Off for a client that has none.</summary>
+    /// <summary>New guests begin with the onboarding. False for clients without one.</summary>
     public bool GuestsBeginWithOnboarding { get; init; }
 
     /// <summary>Developer mode: purchases succeed without payment.</summary>
@@ -29,6 +29,6 @@ public sealed record GameServerOptions
     /// <summary>Called when a damaged or missing database was restored from its backup, which may lack the last few minutes.</summary>
     public Action Restored { get; init; } = () => { };
 
-    /// <summary>Receives the mails too, for a game that shows them itself.</summary>
+    /// <summary>Receives each e-mail, so that the game can show it.</summary>
     public Action<Mail> Mail { get; init; } = _ => { };
 }

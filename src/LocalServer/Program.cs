@@ -14,9 +14,9 @@ try
         await RunAsync(arguments);
     return 0;
 }
-catch (Exception fault) when (fault is ArgumentException or IOException)
+catch (Exception error) when (error is ArgumentException or IOException)
 {
-    Console.Error.WriteLine(fault.Message);
+    Console.Error.WriteLine(error.Message);
     return 1;
 }
 
@@ -29,10 +29,10 @@ static async Task RunAsync(Arguments arguments)
         LevelsOpenTournaments = true,
         GuestsBeginWithOnboarding = true,
         IsForDevelopers = Environment.GetEnvironmentVariable("ZENTRIX_EDITOR") == "1",
-        Log = Say,
+        Log = Print,
     });
-    Say($"Zentrix server on {server.Address}, Ctrl+C ends it");
-    Say("It sends no mails: the codes that players wait for are written here.");
+    Print($"Zentrix server on {server.Address}, Ctrl+C ends it");
+    Print("It sends no mails: the codes that players wait for are written here.");
 
     var ended = new TaskCompletionSource();
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
@@ -46,17 +46,17 @@ static async Task RunAsync(Arguments arguments)
     }
 }
 
-static void Say(string line)
+static void Print(string line)
 {
     try
     {
         Console.WriteLine(line);
     }
-    catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+    catch (Exception error) when (error is IOException or UnauthorizedAccessException)
     {
-        // Ignored: the terminal is closed, or the output goes to a full disk.
+        // Ignored: the terminal is closed, or the output is written to a full disk.
     }
 }
 
 [DllImport("libc")]
-static extern int umask(int withheld);
+static extern int umask(int mask);

@@ -3,17 +3,17 @@ using Velkor.Engine.Timing;
 
 namespace Velkor.Framework.Console;
 
-/// <summary>Variables that a developer sets while the game runs, with lines such as <c>command Language English</c>.</summary>
+/// <summary>A console for developers. Each line sets a variable while the game runs, such as <c>command Language English</c>.</summary>
 public static class DeveloperConsole
 {
     static readonly Dictionary<string, ObservableValue<string>> Variables = [];
 
-    /// <summary>What is set here reaches every feature that has commands.</summary>
+    /// <summary>The variable for commands. Each feature subscribes to it and handles its own commands.</summary>
     public static ObservableValue<string> Command { get; } = AddVariable("command");
 
     public static ObservableValue<string> AddVariable(string name) => Variables[name] = new ObservableValue<string>("");
 
-    /// <summary>Reads lines for as long as there are any; each is run on the main thread.</summary>
+    /// <summary>Reads lines in the background until the input ends, and runs them on the main thread.</summary>
     public static void Listen(TextReader input)
     {
         new Thread(Read) { IsBackground = true }.Start();

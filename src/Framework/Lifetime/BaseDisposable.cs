@@ -12,24 +12,27 @@ public abstract class BaseDisposable : IDisposable
 
     public bool IsDisposed { get; private set; }
 
-    /// <summary>Takes ownership and returns the object; an owner that is disposed already disposes it at once.</summary>
+    /// <summary>Takes ownership of the object and returns it. An owner that is already disposed disposes it immediately.</summary>
     public T Own<T>(T disposable) where T : IDisposable?
     {
         if (disposable is null) return disposable;
-        if (IsLate()) disposable.Dispose();
+        if (ReportIfDisposed()) disposable.Dispose();
         else (_children ??= new()).Add<IDisposable>(disposable);
         return disposable;
     }
 
-    /// <summary>Lets the component's node be destroyed with this object.</summary>
+    /// <summary>Destroys the component's node when this object is disposed.</summary>
     public T AttachComponent<T>(T component) where T : IHasNode
     {
-        if (IsLate()) component.Node.Destroy();
+        if (ReportIfDisposed()) component.Node.Destroy();
         else (_attachedNodes ??= new(1)).Add(component.Node);
         return component;
     }
 
-    /// <summary>Await this instead of the task: the code after the await never runs once this object is disposed.</summary>
+    /// <summary>
+    /// Await this instead of the task. Once this object is disposed, the code after the await never runs, not even <c>finally</c> blocks and
+    /// the cleanup of <c>using</c>.
+    /// </summary>
     public Task WhileAlive(Task task) => task.While(() => !IsDisposed);
 
     /// <inheritdoc cref="WhileAlive(Task)"/>
@@ -55,7 +58,7 @@ public abstract class BaseDisposable : IDisposable
     /// <summary>Cleans up what isn't owned through <see cref="Own"/>; everything owned is already disposed.</summary>
     protected virtual void OnDispose() { }
 
-    bool IsLate()
+    bool ReportIfDisposed()
     {
         if (IsDisposed) Log.Error($"{GetType().Name} has already Disposed");
         return IsDisposed;

@@ -2,7 +2,10 @@ namespace Velkor.Framework.Lifetime;
 
 public static class TaskLifetime
 {
-    /// <summary>Completes like the task if the result is still wanted by then, and otherwise never: the awaiting code is dropped.</summary>
+    /// <summary>
+    /// Completes like the task if the result is still wanted then. Otherwise it never completes: the code after the await is abandoned,
+    /// including <c>finally</c> blocks and the cleanup of <c>using</c>.
+    /// </summary>
     public static async Task While(this Task task, Func<bool> isWanted)
     {
         await task.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);

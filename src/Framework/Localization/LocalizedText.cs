@@ -16,25 +16,25 @@ public static class LocalizedText
         return values.Length == 0 ? text : string.Format(text, values);
     }
 
-    /// <summary>Shows the text of a term. It follows the language until the label is given another text.</summary>
+    /// <summary>Shows the text of a term, and updates it when the language changes. Setting another text ends this.</summary>
     public static Label SetTerm(this Label label, string term, params object?[] values) => label.SetTerm(() => Translate(term, values));
 
-    /// <summary>Shows a text that is made of several terms, or of values that depend on the language themselves, such as dates.</summary>
+    /// <summary>Shows a text that combines several terms, or contains values that depend on the language, such as dates.</summary>
     public static Label SetTerm(this Label label, Func<string> text)
     {
-        var follower = label.Node.Get<Follower>() ?? label.Node.Add(new Follower(label));
-        follower.Show(text);
+        var updater = label.Node.Get<TextUpdater>() ?? label.Node.Add(new TextUpdater(label));
+        updater.Show(text);
         return label;
     }
 
     /// <summary>Updates the label when the language changes.</summary>
-    sealed class Follower : Component
+    sealed class TextUpdater : Component
     {
         readonly Label _label;
         Func<string> _text = () => "";
         (string, string) _shown;
 
-        public Follower(Label label)
+        public TextUpdater(Label label)
         {
             _label = label;
             label.Node.Own(Translations.LanguageChanged.Subscribe(OnLanguageChanged));
@@ -51,7 +51,7 @@ public static class LocalizedText
 
         void OnLanguageChanged()
         {
-            // If it differs, other code has changed the label's text since.
+            // Otherwise, other code has set another text.
             if (Current == _shown) Show(_text);
         }
     }

@@ -4,21 +4,21 @@ using Velkor.Framework.Rx;
 
 namespace Velkor.Framework.Localization;
 
-/// <summary>The tables of terms, each with its text in every language, and the language spoken now.</summary>
+/// <summary>All terms with their texts in each language, and the current language.</summary>
 public static class Translations
 {
     static readonly string[] Names = ["English", "Russian", "Portuguese"];
     static readonly string[] Codes = ["en", "ru", "pt"];
 
-    /// <summary>A language for developers, in which every text is the name of its term.</summary>
+    /// <summary>A language for developers that shows the terms instead of their texts.</summary>
     const string Test = "Test";
 
     static readonly Dictionary<string, string[]> Terms = [];
     static readonly ReactiveTrigger Changed = new();
 
     /// <summary>
-    /// Needed only for what isn't the text of a label; labels
-    /// <see cref="LocalizedText.SetTerm(Engine.Widgets.Label, string, object?[])">follow by themselves</see>.
+    /// Subscribe only for content other than labels, which
+    /// <see cref="LocalizedText.SetTerm(Engine.Widgets.Label, string, object?[])">update by themselves</see>.
     /// </summary>
     public static IReadOnlyReactiveTrigger LanguageChanged => Changed;
 
@@ -39,7 +39,7 @@ public static class Translations
     /// <summary>The ISO 639-1 code of the language, such as "pt".</summary>
     public static string Code => Codes[Math.Max(0, Array.IndexOf(Names, Language))];
 
-    /// <summary>Reads the assembly's tables: JSON files of terms with their texts in the order of <see cref="Languages"/>.</summary>
+    /// <summary>Loads the terms from the assembly's JSON files, each with its texts in the order of <see cref="Languages"/>.</summary>
     public static void Load(Assembly assembly, string folder)
     {
         foreach (var name in assembly.GetManifestResourceNames())
@@ -51,7 +51,7 @@ public static class Translations
         }
     }
 
-    /// <summary>The text of a term in the language spoken now, or null where it has none.</summary>
+    /// <summary>The term's text in the current language; null if the term is unknown.</summary>
     public static string? Find(string term) => Find(term, Language);
 
     public static string? Find(string term, string language)

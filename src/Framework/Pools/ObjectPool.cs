@@ -2,7 +2,7 @@ using Velkor.Engine.Nodes;
 
 namespace Velkor.Framework.Pools;
 
-/// <summary>Keeps spare copies of a template hidden in a container, for things that come and go many times a second.</summary>
+/// <summary>Reuses instances of a template, for objects that appear and disappear many times a second. Unused ones are hidden.</summary>
 public class ObjectPool<T> : IObjectPool<T> where T : IHasNode
 {
     readonly Node _container;
@@ -18,10 +18,10 @@ public class ObjectPool<T> : IObjectPool<T> where T : IHasNode
 
     public Template<T> Template { get; }
 
-    /// <summary>The items handed out.</summary>
+    /// <summary>The items in use.</summary>
     public IReadOnlyList<T> Items => _used;
 
-    /// <summary>The item that came back last, or a new one; it is still hidden.</summary>
+    /// <summary>Returns a free item, or creates one. It is still hidden.</summary>
     public virtual T GetItem()
     {
         if (_free.Count == 0) Create();
@@ -31,7 +31,7 @@ public class ObjectPool<T> : IObjectPool<T> where T : IHasNode
         return item;
     }
 
-    /// <summary>Takes the item back and hides it; one that was destroyed is dropped.</summary>
+    /// <summary>Hides the item and makes it available again. Destroyed items are dropped.</summary>
     public virtual void ReturnItem(T item)
     {
         _used.Remove(item);

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Velkor.Framework.RemoteConfig;
 
-/// <summary>Takes the values from a JSON file, such as <c>{ "daily_bonus_group": "B" }</c>; without the file there are none.</summary>
+/// <summary>Reads the values from a JSON file, such as <c>{ "daily_bonus_group": "B" }</c>. Without the file, there are none.</summary>
 public sealed class FileRemoteConfig(string path) : IRemoteConfig
 {
     Dictionary<string, string> _fetched = [];

@@ -8,26 +8,26 @@ namespace Velkor.Framework.RemoteConfig;
 public sealed class FirebaseRemoteConfigService(IRemoteConfig remoteConfig, TimeSpan cacheExpiration, ReadOnlyObservableValue<bool> isServiceReady)
     : BaseDisposable
 {
-    // Timeout in seconds. If the service hasn't started by then, the game continues with the defaults.
+    // After this timeout, the game continues with the defaults.
     const double StartTimeoutSeconds = 5;
 
     public string GetString(string key, string defaultValue) => remoteConfig.Values.GetValueOrDefault(key, defaultValue);
 
-    /// <summary>Completes when the values can be read.</summary>
+    /// <summary>Waits until the service has started, then fetches the values.</summary>
     public async Task LoadAsync()
     {
         if (await WhileAlive(StartsInTimeAsync())) await WhileAlive(FetchDataAsync());
     }
 
-    /// <summary>Fetches and activates the values. If that fails, the earlier ones stay.</summary>
+    /// <summary>Fetches and activates the values. If that fails, the previous ones stay active.</summary>
     public async Task FetchDataAsync()
     {
         var fetch = remoteConfig.FetchAsync(cacheExpiration);
         await fetch.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
-        if (fetch.Exception is { } failure)
+        if (fetch.Exception is { } errors)
         {
             Log.Error("FirebaseRemoteConfig: Fetch task encountered an error.");
-            foreach (var error in failure.InnerExceptions) Log.Exception(error);
+            foreach (var error in errors.InnerExceptions) Log.Exception(error);
         }
         if (fetch.IsCompletedSuccessfully) await remoteConfig.ActivateAsync();
     }

@@ -1,9 +1,9 @@
 namespace Velkor.Framework.RemoteConfig;
 
-/// <summary>The outside service that keeps values for the running game.</summary>
+/// <summary>A remote config service: settings that can change without a new version of the game.</summary>
 public interface IRemoteConfig
 {
-    /// <summary>The values in force, each as text.</summary>
+    /// <summary>The active values.</summary>
     IReadOnlyDictionary<string, string> Values { get; }
 
     /// <summary>Fetches new values, unless the cached ones are younger than <paramref name="cacheExpiration"/>.</summary>

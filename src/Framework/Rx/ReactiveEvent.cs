@@ -2,7 +2,7 @@ using Velkor.Engine.Reactive;
 
 namespace Velkor.Framework.Rx;
 
-/// <summary>A notification with an argument; it also reaches those who subscribe while it is being delivered.</summary>
+/// <summary>An event with an argument. Handlers that subscribe during a notification receive it, too.</summary>
 public sealed class ReactiveEvent<T> : IReadOnlyReactiveEvent<T>, IDisposable
 {
     SubscriptionList<Action<T>> _subscribers;

@@ -1,6 +1,6 @@
 namespace Velkor.Framework.Rx;
 
-/// <summary>A signal without arguments; it reaches exactly those who were subscribed when it was given.</summary>
+/// <summary>An event without arguments. A notification reaches exactly the handlers that were subscribed when it began.</summary>
 public sealed class ReactiveTrigger : IReadOnlyReactiveTrigger, IDisposable
 {
     // Delegates are immutable, so a running notification keeps the subscribers that it started with.

@@ -14,7 +14,7 @@ public sealed class CountedOverlay
     readonly FadeGroup _group;
     readonly float _minVisibleSeconds;
     readonly float _fadeDuration;
-    readonly ReferenceCount _holds = new();
+    readonly ReferenceCount _requests = new();
     double _shownAt;
 
     public CountedOverlay(FadeGroup group, float minVisibleSeconds, float fadeDuration)
@@ -22,18 +22,18 @@ public sealed class CountedOverlay
         (_group, _minVisibleSeconds, _fadeDuration) = (group, minVisibleSeconds, fadeDuration);
         group.Alpha = 0;
         Block(false);
-        _holds.IsHeld.SubscribeToChanges(isHeld =>
+        _requests.IsHeld.SubscribeToChanges(isHeld =>
         {
             App.Tweens.Complete(group);
             if (isHeld) Appear();
-            else Leave();
+            else Disappear();
         });
     }
 
-    /// <summary>False only once it has faded away.</summary>
+    /// <summary>Stays true until the overlay has faded out.</summary>
     public bool IsVisible => _group.Alpha > 0;
 
-    public IDisposable Show() => _holds.Acquire();
+    public IDisposable Show() => _requests.Acquire();
 
     void Appear()
     {
@@ -42,10 +42,10 @@ public sealed class CountedOverlay
         _shownAt = App.Clock.RealTime;
     }
 
-    void Leave()
+    void Disappear()
     {
-        var left = Math.Max(0, _minVisibleSeconds - (App.Clock.RealTime - _shownAt));
-        _group.FadeTo(0, _fadeDuration).Delay(left).Unscaled().OnComplete(() => Block(false));
+        var remaining = Math.Max(0, _minVisibleSeconds - (App.Clock.RealTime - _shownAt));
+        _group.FadeTo(0, _fadeDuration).Delay(remaining).Unscaled().OnComplete(() => Block(false));
     }
 
     void Block(bool blocks) => _group.BlocksPointer = _group.Interactable = blocks;

@@ -2,7 +2,7 @@ using Velkor.Engine.Reactive;
 
 namespace Velkor.Framework.Ui;
 
-/// <summary>The moment from which something can be used again.</summary>
+/// <summary>The time when something becomes available again.</summary>
 public sealed class TimerData(DateTimeOffset availableTime) : IDisposable
 {
     public ObservableValue<DateTimeOffset> AvailableTime { get; } = new(availableTime);

@@ -3,7 +3,7 @@ using Velkor.Engine.Nodes;
 
 namespace Velkor.Framework.Ui;
 
-/// <summary>Turns its node for as long as it shows.</summary>
+/// <summary>Rotates its node continuously.</summary>
 public sealed class Turning : Component
 {
     /// <summary>Counter-clockwise.</summary>

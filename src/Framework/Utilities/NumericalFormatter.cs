@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Velkor.Framework.Utilities;
 
-/// <summary>Shortens whole numbers for narrow places: 1234 becomes 1.2K. Digits are cut, never rounded.</summary>
+/// <summary>Abbreviates whole numbers: 1234 becomes 1.2K. The result is truncated, not rounded.</summary>
 public class NumericalFormatter
 {
     const string Suffixes = "KMBTQ";

@@ -1,6 +1,6 @@
 namespace Velkor.Framework.Utilities;
 
-/// <summary>The text that stands for a member of an enumeration outside the program.</summary>
+/// <summary>The text that represents an enum member outside the program.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class StringValueAttribute(string value) : Attribute
 {

@@ -4,11 +4,11 @@ namespace LocalServer.Accounts;
 static class Avatars
 {
     /// <summary>Free for everybody.</summary>
-    public static readonly string[] All = Pictures(1, 30);
+    public static readonly string[] All = Urls(1, 30);
 
     /// <summary>Only available as prizes.</summary>
-    public static readonly string[] Prizes = Pictures(31, 10);
+    public static readonly string[] Prizes = Urls(31, 10);
 
-    static string[] Pictures(int first, int count) =>
+    static string[] Urls(int first, int count) =>
         [.. Enumerable.Range(first, count).Select(number => $"https://art.zentrix.game/avatars/{number:00}.png")];
 }

@@ -3,7 +3,7 @@ using LocalServer.Core;
 
 namespace LocalServer.Accounts;
 
-/// <summary>Binds a guest to an e-mail address and a password, and looks after both.</summary>
+/// <summary>Binds an e-mail address and a password to a guest's account, and resets and changes the password.</summary>
 static partial class EmailAccount
 {
     public static void AddTo(Api api)
@@ -17,24 +17,24 @@ static partial class EmailAccount
     }
 
     /// <summary>The e-mail address in the request. Refuses the request if it isn't valid.</summary>
-    public static string Address(Call call) => call.Text("email") is var address && AddressRule().IsMatch(address)
+    public static string Address(Call call) => call.Text("email") is var address && AddressPattern().IsMatch(address)
         ? address
         : throw new Refusal("email_wrong", "This is not an e-mail address.");
 
     /// <summary>Deletes the codes of a player who is being removed.</summary>
     public static void Forget(Call call, string player) =>
-        MailedCodes.Forget(call, ToBind(player), call.Data.Value<string>($"select email from players where id = {player}"));
+        MailedCodes.Forget(call, BindPurpose(player), call.Data.Value<string>($"select email from players where id = {player}"));
 
     static void Bind(Call call)
     {
         var email = Address(call);
         CheckFree(call, email);
-        call.Mails.Add(MailedCodes.Write(call, ToBind(call.Player), email));
+        call.Mails.Add(MailedCodes.Write(call, BindPurpose(call.Player), email));
     }
 
     static object ConfirmBind(Call call)
     {
-        var email = MailedCodes.Redeem(call, ToBind(call.Player), call.Number("code"));
+        var email = MailedCodes.Redeem(call, BindPurpose(call.Player), call.Number("code"));
         CheckFree(call, email);
         call.Data.Run($"update players set email = {email} where id = {call.Player}");
         Passwords.Set(call, call.Player, call.Text("pwd"));
@@ -46,15 +46,15 @@ static partial class EmailAccount
     {
         var email = Address(call).ToLowerInvariant();
         var mail = MailedCodes.Write(call, $"reset {email}", email);
-        if (PlayerAt(call, email) is not null)
+        if (FindPlayer(call, email) is not null)
             call.Mails.Add(mail);
     }
 
     static void ResetPassword(Call call)
     {
         var (email, code, password) = (Address(call).ToLowerInvariant(), call.Number("code"), call.Text("password"));
-        var player = PlayerAt(call, email) ?? "";
-        // A retry after a restart of the client, which never got the response: the code is used, and the password is already set.
+        var player = FindPlayer(call, email) ?? "";
+        // A retry after a restart of the client, which never got the response: the code is used up, and the password already set.
         if (MailedCodes.IsUsed(call, $"reset {email}", code) && Passwords.Verify(call, player, password))
             return;
         MailedCodes.Redeem(call, $"reset {email}", code);
@@ -70,21 +70,24 @@ static partial class EmailAccount
         return new { Token = Tokens.Renew(call) };
     }
 
-    /// <summary>An account can't change its address; otherwise a stolen token could take the account over for good.</summary>
+    /// <summary>
+    /// Refuses an address of another account. An account can't change its own address either; otherwise, a stolen token would be enough to
+    /// take it over for good.
+    /// </summary>
     static void CheckFree(Call call, string email)
     {
-        var owner = PlayerAt(call, email);
+        var owner = FindPlayer(call, email);
         if (owner is not null && owner != call.Player)
             throw new Refusal("email_taken", "This e-mail address belongs to another account.");
         if (owner is null && call.Data.Value<string>($"select email from players where id = {call.Player}") is not null)
             throw new Refusal("email_bound", "This account has another e-mail address already.");
     }
 
-    static string ToBind(string player) => $"bind {player}";
+    static string BindPurpose(string player) => $"bind {player}";
 
-    static string? PlayerAt(Call call, string email) => call.Data.Value<string>($"select id from players where email = {email}");
+    static string? FindPlayer(Call call, string email) => call.Data.Value<string>($"select id from players where email = {email}");
 
     // The client validates with the same pattern.
     [GeneratedRegex(@"^[A-Za-z0-9_%+-]+(\.[A-Za-z0-9_%+-]+)*@([A-Za-z0-9]([A-Za-z0-9-]*[A-Za-z0-9])?\.)+[A-Za-z]{2,}\z")]
-    private static partial Regex AddressRule();
+    private static partial Regex AddressPattern();
 }

@@ -2,7 +2,7 @@ using LocalServer.Core;
 
 namespace LocalServer.Accounts;
 
-/// <summary>Names for players who have not chosen one yet, as in "SunnyOtter42".</summary>
+/// <summary>Random names for new players, such as "SunnyOtter42".</summary>
 static class GuestNames
 {
     static readonly string[] Moods = ["Brave", "Bright", "Calm", "Clever", "Cosmic", "Happy", "Lucky", "Mighty", "Nimble", "Quick", "Sunny", "Swift"];

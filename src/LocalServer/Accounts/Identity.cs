@@ -4,7 +4,7 @@ using LocalServer.Onboarding;
 
 namespace LocalServer.Accounts;
 
-/// <summary>Creates guests, signs players in and removes accounts.</summary>
+/// <summary>Creates guest accounts, signs players in, and removes accounts.</summary>
 static class Identity
 {
     public static void AddTo(Api api)

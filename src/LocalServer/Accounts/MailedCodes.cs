@@ -11,7 +11,7 @@ static class MailedCodes
     // Separate limits, so that requesting many codes doesn't use up the guesses.
     const int MailsAllowed = 5;
     const int GuessesAllowed = 5;
-    const long Wait = 60 * 60;
+    const long LockTime = 60 * 60;
     const long Lifetime = 15 * 60;
 
     static Refusal TooMany =>
@@ -85,7 +85,7 @@ static class MailedCodes
 
     static long CountTries(Call call, string subject)
     {
-        call.Data.Run($"delete from code_tries where at <= {call.Now - Wait} or at > {call.Now}");
+        call.Data.Run($"delete from code_tries where at <= {call.Now - LockTime} or at > {call.Now}");
         return call.Data.Value<long>($"select count(*) from code_tries where email = {subject}");
     }
 

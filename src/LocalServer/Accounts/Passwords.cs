@@ -8,30 +8,30 @@ namespace LocalServer.Accounts;
 static class Passwords
 {
     const int GuessesAllowed = 5;
-    const long Wait = 60;
+    const long LockTime = 60;
 
     static readonly PasswordHasher<string> Hasher = new();
 
     // Wrong passwords per player since the last correct one, and the time of the latest.
-    static readonly ConcurrentDictionary<string, (int Count, long At)> Wrong = [];
+    static readonly ConcurrentDictionary<string, (int Count, long At)> WrongTries = [];
 
     public static void Set(Call call, string player, string password)
     {
         if (password == "")
             throw new Refusal("password_empty", "Please choose a password.");
         call.Data.Run($"update players set password = {Hasher.HashPassword("", password)} where id = {player}");
-        Wrong.TryRemove(player, out _);
+        WrongTries.TryRemove(player, out _);
     }
 
     public static bool Verify(Call call, string player, string password)
     {
-        var (count, at) = Wrong.GetValueOrDefault(player);
-        if (count == GuessesAllowed && call.Now - at is >= 0 and < Wait)
+        var (count, at) = WrongTries.GetValueOrDefault(player);
+        if (count == GuessesAllowed && call.Now - at is >= 0 and < LockTime)
             throw new Refusal("too_many_tries", "Too many wrong passwords. Please wait a minute.");
         if (call.Data.Value<string>($"select password from players where id = {player}") is not { } hash)
             return false;
         var isRight = Hasher.VerifyHashedPassword("", hash, password) != PasswordVerificationResult.Failed;
-        Wrong[player] = isRight ? default : (count % GuessesAllowed + 1, call.Now);
+        WrongTries[player] = isRight ? default : (count % GuessesAllowed + 1, call.Now);
         return isRight;
     }
 }

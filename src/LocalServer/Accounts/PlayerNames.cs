@@ -8,8 +8,8 @@ static class PlayerNames
 {
     const int MaxLength = 16;
 
-    // Hangul fillers: letters by category, but invisible.
-    const string BlankLetters = "\u115F\u1160\u3164\uFFA0";
+    // Hangul fillers: Unicode letters, but invisible.
+    const string InvisibleLetters = "\u115F\u1160\u3164\uFFA0";
 
     public static void AddTo(Api api)
     {
@@ -23,10 +23,10 @@ static class PlayerNames
         api.Migrate(ReserveAll);
     }
 
-    /// <summary>Gives the player a name that nobody else has.</summary>
+    /// <summary>Changes the player's name, unless somebody else has it.</summary>
     public static void Change(Call call)
     {
-        var name = AsSeen(call.Text("name"));
+        var name = RemoveUnsupported(call.Text("name"));
         if (!IsAllowed(name))
             throw new Refusal("name_wrong", $"A name has 1 to {MaxLength} letters or digits.");
         if (IsTaken(call, name))
@@ -38,7 +38,7 @@ static class PlayerNames
     public static void Reserve(Database data, string player, string name) =>
         data.Run($"insert or replace into name_keys values ({player}, {KeyOf(name)})");
 
-    /// <summary>Whether the name belongs to other players only. Players who share a name since an earlier version may keep it.</summary>
+    /// <summary>False if this player already has the name: earlier versions let players share names, and they may keep them.</summary>
     public static bool IsTaken(Call call, string name)
     {
         var owners = call.Data.Rows($"select player from name_keys where key = {KeyOf(name)}", row => row.GetString(0));
@@ -55,7 +55,7 @@ static class PlayerNames
     }
 
     /// <summary>The normalized name: ignores case and invisible characters.</summary>
-    static string KeyOf(string name) => AsSeen(name).ToUpperInvariant();
+    static string KeyOf(string name) => RemoveUnsupported(name).ToUpperInvariant();
 
     public static bool IsAllowed(string name) => name.Length is > 0 and <= MaxLength && name.All(IsAllowed);
 
@@ -64,9 +64,9 @@ static class PlayerNames
         : !char.IsWhiteSpace(letter) && !char.IsControl(letter) && char.GetUnicodeCategory(letter) != UnicodeCategory.OtherPunctuation;
 
     /// <summary>Removes invisible characters, emoji and combining marks, which the client's field rejects too.</summary>
-    static string AsSeen(string name) => string.Concat(name.Where(IsSeen));
+    static string RemoveUnsupported(string name) => string.Concat(name.Where(IsSupported));
 
-    static bool IsSeen(char letter) => char.GetUnicodeCategory(letter) is not (
+    static bool IsSupported(char letter) => char.GetUnicodeCategory(letter) is not (
         UnicodeCategory.Format or UnicodeCategory.NonSpacingMark or UnicodeCategory.Surrogate or UnicodeCategory.OtherSymbol
-        or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned) && !BlankLetters.Contains(letter);
+        or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned) && !InvisibleLetters.Contains(letter);
 }

@@ -11,9 +11,9 @@ namespace LocalServer.Accounts;
 /// <summary>Reads and changes the player's profile.</summary>
 static class Profile
 {
-    const long SessionEndsAfter = 5 * 60;
+    const long SessionTimeoutSeconds = 5 * 60;
 
-    // Limits per player: all properties are sent with each profile/info. A normal client needs a tenth.
+    // Limits per player, because each profile/info response contains all properties. A normal client needs a tenth.
     const int MaxProperties = 500;
     const int MaxPropertiesLength = 500_000;
 
@@ -129,7 +129,7 @@ static class Profile
     static object UpdateSession(Call call)
     {
         call.Data.RunWithoutBackup($"""
-            update players set sessions = sessions + (last_seen < {call.Now - SessionEndsAfter}), last_seen = {call.Now}
+            update players set sessions = sessions + (last_seen < {call.Now - SessionTimeoutSeconds}), last_seen = {call.Now}
             where id = {call.Player}
             """);
         return new { SessionId = call.Data.Value<long>($"select sessions from players where id = {call.Player}") };

@@ -4,13 +4,13 @@ using LocalServer.Money;
 namespace LocalServer.Competitions;
 
 /// <summary>
-/// Ends abandoned games. The first two a day are refunded, because any program can crash. Later ones count with 0 points, or players would
-/// submit only good games. Games that never opened on the client have a separate limit of ten refunds a day.
+/// Ends abandoned games. The first two a day are refunded, because any program can crash. Later ones count with 0 points; otherwise,
+/// players would submit only good games. Games that never opened on the client have a separate limit of ten refunds a day.
 /// </summary>
 static class AbandonedGames
 {
-    const int FreeADay = 2;
-    const int UnplayedADay = 10;
+    const int RefundsPerDay = 2;
+    const int UnplayedRefundsPerDay = 10;
 
     public static void AddTo(Api api)
     {
@@ -29,57 +29,57 @@ static class AbandonedGames
     }
 
     /// <summary>How many more games the player can abandon today for a refund.</summary>
-    public static long FreeLeft(Call call) => Left(call, unplayed: false);
+    public static long FreeLeft(Call call) => CountLeft(call, unplayed: false);
 
     /// <summary>Ends the game that was entered with this idempotency key; if the key is unknown, the oldest open game.</summary>
     static object? Stop(Call call)
     {
         var isUnplayed = call.Flag("unplayed");
-        if (Passes.EnteredBy(call) is not { } entered)
+        if (Passes.EnteredBy(call) is not { } passId)
         {
             Passes.VoidKey(call);
             // The entry never arrived. If the client reports an unplayed game, that must not end a game on another device.
-            return !isUnplayed && Passes.Open(call) is [.., var left] ? End(call, left) : null;
+            return !isUnplayed && Passes.Open(call) is [.., var oldest] ? End(call, oldest) : null;
         }
         if (Passes.Find(call) is { } pass)
             return End(call, pass);
-        if (Passes.FindScoreless(call, entered) is not { } tournament)
+        if (Passes.FindScoreless(call, passId) is not { } tournament)
             return null;
-        // Another device has ended the game with 0 points, not knowing that it never opened here.
-        var isGivenBack = isUnplayed && TryForgive(call, entered, unplayed: true);
-        if (isGivenBack) Wallet.Refund(call, entered);
-        return Describe(call, entered, tournament, isGivenBack);
+        // Another device has already ended the game with 0 points. If it never opened on this one, refund it.
+        var isRefunded = isUnplayed && TryUseRefund(call, passId, unplayed: true);
+        if (isRefunded) Wallet.Refund(call, passId);
+        return Describe(call, passId, tournament, isRefunded);
     }
 
     /// <summary>Ends the game with a refund or with 0 points, and returns the result.</summary>
     public static object End(Call call, Pass pass)
     {
         // Unknown tournaments come from a newer version. Their games can't be continued, so refund them.
-        var isGivenBack = Tournaments.Find(pass.Tournament) is null
-            || call.Flag("unplayed") && TryForgive(call, pass.Id, unplayed: true) || TryForgive(call, pass.Id, unplayed: false);
-        if (isGivenBack) Passes.Refund(call, pass);
+        var isRefunded = Tournaments.Find(pass.Tournament) is null
+            || call.Flag("unplayed") && TryUseRefund(call, pass.Id, unplayed: true) || TryUseRefund(call, pass.Id, unplayed: false);
+        if (isRefunded) Passes.Refund(call, pass);
         else Rooms.Rank(call, pass, Tournaments.Of(pass.Tournament), score: 0);
-        return Describe(call, pass.Id, pass.Tournament, isGivenBack);
+        return Describe(call, pass.Id, pass.Tournament, isRefunded);
     }
 
-    static object Describe(Call call, string pass, string tournament, bool isGivenBack) => new
+    static object Describe(Call call, string pass, string tournament, bool isRefunded) => new
     {
         TournamentId = tournament,
-        GivenBack = isGivenBack,
-        ParticipationId = isGivenBack ? null : pass,
+        GivenBack = isRefunded,
+        ParticipationId = isRefunded ? null : pass,
         FreeStopsLeft = FreeLeft(call),
     };
 
-    static bool TryForgive(Call call, string pass, bool unplayed)
+    static bool TryUseRefund(Call call, string pass, bool unplayed)
     {
-        if (Left(call, unplayed) == 0)
+        if (CountLeft(call, unplayed) == 0)
             return false;
         call.Data.Run($"insert into forgiven_games values ({call.Player}, {unplayed}, {call.Now})");
         Winnings.AddForgiven(call, pass);
         return true;
     }
 
-    static long Left(Call call, bool unplayed) => Math.Max(0, (unplayed ? UnplayedADay : FreeADay) - call.Data.Value<long>($"""
+    static long CountLeft(Call call, bool unplayed) => Math.Max(0, (unplayed ? UnplayedRefundsPerDay : RefundsPerDay) - call.Data.Value<long>($"""
         select count(*) from forgiven_games
         where player = {call.Player} and unplayed = {unplayed} and at between {Calendar.StartOfDay(call.Now)} and {call.Now}
         """));

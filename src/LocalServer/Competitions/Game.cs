@@ -4,7 +4,7 @@ using LocalServer.Core;
 namespace LocalServer.Competitions;
 
 /// <summary>A game type for tournaments.</summary>
-/// <param name="Scene">The client's scene that plays it.</param>
+/// <param name="Scene">The name of the client's <c>GameType</c>.</param>
 sealed record Game(string Id, string Name, string Scene)
 {
     /// <summary>Average score of a typical player.</summary>
@@ -19,19 +19,19 @@ sealed record Game(string Id, string Name, string Scene)
     /// <summary>How random the scores are. The higher, the more games it takes to estimate a player's skill.</summary>
     public double Randomness { get; init; } = 1;
 
-    /// <summary>How many seconds a game can last.</summary>
+    /// <summary>The longest possible duration of a game, in seconds.</summary>
     public required int Length { get; init; }
 
     /// <summary>The highest possible score after this many seconds.</summary>
     public required Func<long, long> MaxPoints { get; init; }
 
-    /// <summary>The game's own settings, passed on to it as they are.</summary>
+    /// <summary>The game's settings, sent to the client unchanged.</summary>
     public JsonNode? Gameplay { get; } = ReadGameplay(Id);
 
     /// <summary>Rounds down to a score that is possible in this game.</summary>
     public long Reachable(double score) => (long)Math.Min(score, uint.MaxValue - ScoreStep) / ScoreStep * ScoreStep;
 
-    /// <summary>Rejects a score that is impossible this many seconds after the entry. The request may come hours after the game.</summary>
+    /// <summary>Refuses a score that is impossible this many seconds after the entry. It may be submitted hours after the game.</summary>
     public void Check(uint score, long seconds)
     {
         // The seconds are negative if the clock was set back since the entry.

@@ -14,8 +14,8 @@ static class Games
         ScoreStep = 10,
         Play = (averageScore, random) => 0.93 * averageScore * Rival.Spread(0.33, random),
         Length = 180,
-        // The best simulated players, with two seconds per move, reached 50 t² points after t seconds. The tutorial before adds 9,000.
-        MaxPoints = time => 4_000 * time + 80 * time * time,
+        // The best simulated players, with two seconds per move, reached 50 t² points after t seconds. The preceding tutorial adds 9,000.
+        MaxPoints = seconds => 4_000 * seconds + 80 * seconds * seconds,
     };
 
     public static readonly Game Match3 = new("match3", "Match-3", Scene: "Match3")
@@ -26,7 +26,7 @@ static class Games
         Length = 120,
         // The best simulated players reached 9 points per second. A victory adds up to 1,500, and never came within eight seconds. People
         // may be faster and luckier.
-        MaxPoints = time => 150 + 15 * time + (time < 5 ? 0 : 1_500),
+        MaxPoints = seconds => 150 + 15 * seconds + (seconds < 5 ? 0 : 1_500),
     };
 
     public static readonly Game Vortawing = new("vortawing", "Vortawing", Scene: "Vortawing")
@@ -36,7 +36,7 @@ static class Games
         Play = PlayVortawing,
         // The best simulated players reached 33 points per second. The game has no time limit, but they all crashed within seven minutes.
         Length = 30 * 60,
-        MaxPoints = time => 50 * time,
+        MaxPoints = seconds => 50 * seconds,
     };
 
     static readonly Game[] All = [Blocks, Match3, Vortawing];
@@ -61,29 +61,29 @@ static class Games
         double[] won = [600, 691, 719, 746, 806, 840, 910, 981, 1_085, 1_235, 1_700];
         const double LostOnAverage = 91;
 
-        // The better players win more often, and higher.
+        // Better players win more often, and with higher scores.
         var skill = Math.Max(1, averageScore / 500);
         var wonOnAverage = 906 + 300 * (skill - 1);
         var hasWon = random.NextDouble() < Math.Clamp((averageScore - LostOnAverage) / (wonOnAverage - LostOnAverage), 0.05, 0.95);
-        var place = (random.Next(10) + random.NextDouble()) / 10;
+        var quantile = (random.Next(10) + random.NextDouble()) / 10;
         if (!hasWon)
-            return At(lost, place);
-        // Beyond the simulated maximum, so that even the best players meet rivals at their level.
-        return At(won, Math.Pow(place, 1 / (skill * skill))) * Math.Max(1, wonOnAverage / won[^1]);
+            return Interpolate(lost, quantile);
+        // Can exceed the simulated maximum, so that even the best players get equal rivals.
+        return Interpolate(won, Math.Pow(quantile, 1 / (skill * skill))) * Math.Max(1, wonOnAverage / won[^1]);
     }
 
     /// <summary>Most games end early; a few last very long.</summary>
     static double PlayVortawing(double averageScore, Random random)
     {
         // Deciles of 10,000 simulated games, relative to their average.
-        double[] shares = [0.01, 0.45, 0.6, 0.73, 0.83, 0.95, 1.07, 1.19, 1.36, 1.61, 2.6];
-        return averageScore * At(shares, random.NextDouble());
+        double[] relativeScores = [0.01, 0.45, 0.6, 0.73, 0.83, 0.95, 1.07, 1.19, 1.36, 1.61, 2.6];
+        return averageScore * Interpolate(relativeScores, random.NextDouble());
     }
 
-    /// <summary>Interpolates between the deciles. <paramref name="place"/> is a quantile from 0 to 1.</summary>
-    static double At(double[] tenths, double place)
+    /// <summary>Returns the value at a quantile from 0 to 1, interpolated between the deciles.</summary>
+    static double Interpolate(double[] deciles, double quantile)
     {
-        var tenth = Math.Min(9, (int)(10 * place));
-        return double.Lerp(tenths[tenth], tenths[tenth + 1], 10 * place - tenth);
+        var index = Math.Min(9, (int)(10 * quantile));
+        return double.Lerp(deciles[index], deciles[index + 1], 10 * quantile - index);
     }
 }

@@ -3,20 +3,20 @@ using LocalServer.Money;
 
 namespace LocalServer.Competitions;
 
-/// <summary>The rankings of each day and week, and their prizes.</summary>
+/// <summary>The daily and weekly leaderboards, and their prizes.</summary>
 static class Leaderboards
 {
     const int PeriodsShown = 30;
 
-    /// <summary>Every participant wins something.</summary>
-    static readonly Prize OfOthers = new(int.MaxValue, Gems: 10);
+    /// <summary>For all other places, so that every participant wins something.</summary>
+    static readonly Prize ConsolationPrize = new(int.MaxValue, Gems: 10);
 
     static readonly Prize[] DailyPrizes =
-        [new(1, Gems: 300), new(2, Gems: 200), new(3, Gems: 120), new(10, Gems: 60), new(25, Gems: 20), OfOthers];
+        [new(1, Gems: 300), new(2, Gems: 200), new(3, Gems: 120), new(10, Gems: 60), new(25, Gems: 20), ConsolationPrize];
     static readonly Prize[] MedalPrizes =
-        [new(1, Gems: 1500), new(2, Gems: 900), new(3, Gems: 600), new(10, Gems: 250), new(25, Gems: 100), OfOthers];
+        [new(1, Gems: 1500), new(2, Gems: 900), new(3, Gems: 600), new(10, Gems: 250), new(25, Gems: 100), ConsolationPrize];
     static readonly Prize[] CashPrizes =
-        [new(1, Cents: 10_00), new(2, Cents: 6_00), new(3, Cents: 3_00), new(10, Cents: 1_00), OfOthers];
+        [new(1, Cents: 10_00), new(2, Cents: 6_00), new(3, Cents: 3_00), new(10, Cents: 1_00), ConsolationPrize];
 
     static readonly Leaderboard[] All =
     [
@@ -74,7 +74,7 @@ static class Leaderboards
         api.Post("leaderboard/claim", Claim);
     }
 
-    /// <summary>Rivals on today's best-score leaderboards.</summary>
+    /// <summary>The rivals on today's best-score leaderboards.</summary>
     public static IEnumerable<Rival> RivalsOfDay(Call call, Game game) =>
         All.Where(board => board.BestScore && board.Game == game)
             .SelectMany(board => Ranking.DrawRivals(call, board, board.StartOf(call.Now)).Rivals);
@@ -150,11 +150,11 @@ static class Leaderboards
             throw new Refusal("prize_not_open", "This prize is not open, or it was claimed before.");
         var prize = Prize.Of(own.Place, board.Prizes);
         var subject = $"{board.Id} {start}";
-        Prize.Pay(call, Rest(Currency.Cash, prize.Cents), Rest(Currency.Gems, prize.Gems), "leaderboard", subject);
+        Prize.Pay(call, Unpaid(Currency.Cash, prize.Cents), Unpaid(Currency.Gems, prize.Gems), "leaderboard", subject);
         return new { Balance = Wallet.Balance(call) };
 
         // A clock that was ahead may have ended the period early and paid another prize: pay only the difference.
-        long Rest(Currency currency, long amount) => Math.Max(0, amount - Wallet.GivenFor(call, currency, subject));
+        long Unpaid(Currency currency, long amount) => Math.Max(0, amount - Wallet.GivenFor(call, currency, subject));
     }
 
     static Leaderboard Of(Call call)

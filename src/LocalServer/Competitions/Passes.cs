@@ -14,7 +14,7 @@ static class Passes
 
     public static void AddTo(Api api)
     {
-        // A pass is open until it has a score; from then on it is the player's seat in a room.
+        // A pass is open until it has a score. From then on, it is the player's participation in a room.
         api.CreateTables("""
             create table if not exists passes (
                 number integer primary key,
@@ -52,7 +52,7 @@ static class Passes
         api.Post("multipass-tournament/start", Start);
     }
 
-    /// <summary>The player's open games, the latest first.</summary>
+    /// <summary>The passes of the player's open games, the latest first.</summary>
     public static List<Pass> Open(Call call) => call.Data.Rows($"""
         select number, id, tournament, price, opened from passes where player = {call.Player} and score is null order by number desc
         """, row => new Pass(row.GetInt64(0), row.GetString(1), row.GetString(2), row.IsDBNull(3) ? null : row.GetInt32(3), row.GetInt64(4)));
@@ -60,8 +60,8 @@ static class Passes
     /// <summary>The open game that was entered with this idempotency key. If the key is unknown, the latest open game.</summary>
     public static Pass? Find(Call call)
     {
-        var entered = EnteredBy(call);
-        return Open(call).Find(pass => entered is null || entered == pass.Id);
+        var id = EnteredBy(call);
+        return Open(call).Find(pass => id is null || id == pass.Id);
     }
 
     /// <summary>
@@ -92,13 +92,13 @@ static class Passes
     {
         call.HandlesRetries = true;
         var tournament = Tournaments.Of(call.Text("tournament_id"));
-        var price = call.Flag("ad_payment") ? (int?)null : PriceAsked(call, tournament);
+        var price = call.Flag("ad_payment") ? (int?)null : FindPrice(call, tournament);
         if (EnteredBy(call) is null)
         {
             // A player can have two open games, on two devices. Entering a third ends the oldest.
-            foreach (var left in Open(call).Skip(1))
-                AbandonedGames.End(call, left);
-            Enter(call, Buy(call, tournament, price));
+            foreach (var oldPass in Open(call).Skip(1))
+                AbandonedGames.End(call, oldPass);
+            SaveKey(call, Buy(call, tournament, price));
         }
         // Null after a delayed retry, if the game has already ended.
         var pass = Find(call) ?? throw new Refusal("pass_missing", "This game is not open any more.");
@@ -115,9 +115,9 @@ static class Passes
         call.Data.Value<string>($"select pass from pass_keys where player = {call.Player} and key = {call.Key}");
 
     /// <summary>Voids the idempotency key, so that a delayed entry opens no game.</summary>
-    public static void VoidKey(Call call) => Enter(call, pass: "");
+    public static void VoidKey(Call call) => SaveKey(call, pass: "");
 
-    static void Enter(Call call, string pass) =>
+    static void SaveKey(Call call, string pass) =>
         call.Data.Run($"insert or replace into pass_keys values ({call.Player}, {call.Key}, {pass})");
 
     static string Buy(Call call, Tournament tournament, int? price)
@@ -153,10 +153,10 @@ static class Passes
         call.Data.Run($"delete from passes where id = {pass.Id}");
     }
 
-    static int PriceAsked(Call call, Tournament tournament)
+    static int FindPrice(Call call, Tournament tournament)
     {
-        var asked = new Price(call.Cents("start_option.token"), call.Number("start_option.ticket"));
-        var index = Array.IndexOf(tournament.Prices, asked);
+        var requested = new Price(call.Cents("start_option.token"), call.Number("start_option.ticket"));
+        var index = Array.IndexOf(tournament.Prices, requested);
         return index >= 0 ? index : throw new Refusal("price_changed", "This entry is not on offer any more.");
     }
 }

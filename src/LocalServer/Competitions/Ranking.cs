@@ -11,11 +11,11 @@ static class Ranking
     // The client reads scores as uint.
     const long MaxShownScore = uint.MaxValue;
 
-    static readonly long[] UsualMedals = [1, 1, 1, 3, 5, 6, 10, 15, 30];
+    static readonly long[] TypicalMedals = [1, 1, 1, 3, 5, 6, 10, 15, 30];
 
     // Cache of the players' results in past periods: clients request all of them every few minutes, and each is slow to calculate. The key
     // contains ClockSetBacks, so setting the clock back invalidates it.
-    static readonly ConcurrentDictionary<(string Player, string Board, long Start, int ClockSetBacks), Standing?> Ended = [];
+    static readonly ConcurrentDictionary<(string Player, string Board, long Start, int ClockSetBacks), Standing?> PastResults = [];
 
     public static void AddTo(Api api) => api.CreateTables("""
         create table if not exists first_scores (
@@ -51,17 +51,17 @@ static class Ranking
         select rival, game, 'Gems', score, played, played from first_rivals
         """);
 
-    /// <summary>Adds an onboarding game to the leaderboards, with the rivals' scores in it.</summary>
-    public static void CountFirst(Call call, Game game, uint score, IEnumerable<(Rival Rival, long Score)> met)
+    /// <summary>Adds an onboarding game and its rivals' scores to the leaderboards.</summary>
+    public static void CountFirst(Call call, Game game, uint score, IEnumerable<(Rival Rival, long Score)> rivalScores)
     {
         call.Data.Run($"insert into first_scores values ({call.Player}, {game.Id}, {score}, {call.Now})");
-        foreach (var (rival, reached) in met)
-            call.Data.Run($"insert into first_rivals values ({call.Player}, {game.Id}, {rival.Number}, {reached}, {call.Now})");
+        foreach (var (rival, rivalScore) in rivalScores)
+            call.Data.Run($"insert into first_rivals values ({call.Player}, {game.Id}, {rival.Number}, {rivalScore}, {call.Now})");
     }
 
     /// <summary>
-    /// Number of places with a prize. Players who were inactive for a week don't count: clients add all prizes up, and would promise
-    /// thousands of gems too many.
+    /// Number of places with a prize. Players who were inactive for a week don't count: clients show the sum of all prizes, which would be
+    /// thousands of gems too high.
     /// </summary>
     public static int CountPlaces(Call call) =>
         RivalsOnBoard + call.Data.Value<int>($"select count(*) from players where max(created, last_seen) > {call.Now - Calendar.Week}");
@@ -78,7 +78,7 @@ static class Ranking
     public static Standing? FindPlayer(Call call, Leaderboard board, long start)
     {
         var key = (call.Player, board.Id, start, call.ClockSetBacks);
-        return start + board.Length <= call.Now ? Ended.GetOrAdd(key, _ => Find()) : Find();
+        return start + board.Length <= call.Now ? PastResults.GetOrAdd(key, _ => Find()) : Find();
 
         Standing? Find() => Of(call, board, start).FirstOrDefault(row => row.Id == call.Player);
     }
@@ -112,17 +112,17 @@ static class Ranking
     static IEnumerable<Standing> PlayRivals(Call call, Leaderboard board, long start)
     {
         var (rivals, random) = DrawRivals(call, board, start);
-        var met = board.BestScore ? FindMet(call, board, start) : [];
+        var shownScores = board.BestScore ? FindShownScores(call, board, start) : [];
         foreach (var rival in rivals)
         {
             var (games, score) = (0, 0L);
-            for (var left = random.Next(1, board.Weekly ? 25 : 8); left > 0; left--)
+            for (var remaining = random.Next(1, board.Weekly ? 25 : 8); remaining > 0; remaining--)
             {
-                var points = board.Medals ? random.GetItems(UsualMedals, 1)[0] : rival.Play(board.Game, board.Game.TypicalScore, random);
+                var points = board.Medals ? random.GetItems(TypicalMedals, 1)[0] : rival.Play(board.Game, board.Game.TypicalScore, random);
                 if (start + random.NextInt64(board.Length) <= call.Now)
                     Count(points);
             }
-            if (met.TryGetValue(rival.Number, out var shown))
+            if (shownScores.TryGetValue(rival.Number, out var shown))
                 Count(shown);
             if (score > 0)
                 yield return new(rival.Id, rival.Name, rival.Avatar, Math.Min(MaxShownScore, score), games);
@@ -135,8 +135,8 @@ static class Ranking
         }
     }
 
-    /// <summary>The best scores that any player saw rivals reach. The ranking is the same for everyone, and must not show less.</summary>
-    static Dictionary<int, long> FindMet(Call call, Leaderboard board, long start) => call.Data.Rows($"""
+    /// <summary>The rivals' best scores that any player has seen. The ranking is the same for everyone, and must not show lower ones.</summary>
+    static Dictionary<int, long> FindShownScores(Call call, Leaderboard board, long start) => call.Data.Rows($"""
         select rival, max(score) from met_rivals
         where game = {board.Game.Id} and league = {board.League} and played >= {start - Rivals.MaxWaitSeconds} and played < {start + board.Length}
             and at >= {start} and at < {start + board.Length} and at <= {call.Now}

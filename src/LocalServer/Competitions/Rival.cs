@@ -1,7 +1,7 @@
 namespace LocalServer.Competitions;
 
-/// <summary>A simulated opponent.</summary>
-/// <param name="Skill">1 is a usual player; twice that scores twice as much.</param>
+/// <summary>A simulated player.</summary>
+/// <param name="Skill">A factor for the scores; 1 is an average player.</param>
 sealed record Rival(int Number, string Name, string Avatar, double Skill)
 {
     public string Id => $"rival-{Number}";

@@ -5,7 +5,7 @@ namespace LocalServer.Competitions;
 /// <param name="difficulty">Average score of a typical rival.</param>
 sealed class RivalScores(Game game, int players, IReadOnlyList<long> scores, double difficulty)
 {
-    readonly long _own = scores[^1];
+    readonly long _ownScore = scores[^1];
 
     // The first games are easier: the lowest of several scores counts for each rival.
     readonly int _tries = Math.Max(1, 5 - scores.Count);
@@ -13,18 +13,18 @@ sealed class RivalScores(Game game, int players, IReadOnlyList<long> scores, dou
     public long Play(Rival rival, Random random)
     {
         var score = Enumerable.Range(0, _tries).Min(_ => rival.Play(game, difficulty, random));
-        var shown = game.Reachable(Approach(score));
+        var adjusted = game.Reachable(Approach(score));
         // Rounding must not turn a better score into a tie.
-        return score > _own ? Math.Max(shown, _own + game.ScoreStep) : shown;
+        return score > _ownScore ? Math.Max(adjusted, _ownScore + game.ScoreStep) : adjusted;
     }
 
     /// <summary>Moves scores near the player's even closer, for exciting finishes. The order never changes.</summary>
     double Approach(long score)
     {
-        if (score == 0 || _own == 0)
+        if (score == 0 || _ownScore == 0)
             return score;
-        var distance = Math.Log((double)score / _own);
+        var distance = Math.Log((double)score / _ownScore);
         // In small rooms the scores are further apart by nature, so they are moved closer.
-        return _own * Math.Exp(distance * Math.Min(1, 0.15 + Math.Abs(distance) * players / 7));
+        return _ownScore * Math.Exp(distance * Math.Min(1, 0.15 + Math.Abs(distance) * players / 7));
     }
 }

@@ -3,11 +3,11 @@ using LocalServer.Core;
 
 namespace LocalServer.Competitions;
 
-/// <summary>Simulated opponents, because a player may be alone on this server.</summary>
+/// <summary>Simulated rivals, because a player may be alone on this server.</summary>
 static class Rivals
 {
     const int Count = 400;
-    const int Remembered = 200;
+    const int RecentRivals = 200;
 
     /// <summary>Maximum time in seconds from the end of a game until its room is full.</summary>
     public const long MaxWaitSeconds = 100;
@@ -15,7 +15,7 @@ static class Rivals
     public static readonly Rival[] All = Invent();
 
     /// <summary>Fills the room after a game: some rivals joined earlier, others join within the next two minutes.</summary>
-    public static List<Opponent> Meet(Call call, Pass pass, Tournament tournament)
+    public static List<RoomRival> Meet(Call call, Pass pass, Tournament tournament)
     {
         var random = call.SeededRandom($"room {pass.Number}");
         var scores = ScoresUntil(call, pass, tournament.Game);
@@ -24,7 +24,7 @@ static class Rivals
         var rivalScores = new RivalScores(tournament.Game, tournament.RoomSize, scores, difficulty);
         // A player's first game shows its result and prize immediately.
         var wait = Passes.GamesPlayed(call) == 1 ? 0 : random.NextInt64(MaxWaitSeconds / 2, MaxWaitSeconds);
-        return [.. Strangers(call, tournament.Game, random).Take(tournament.RoomSize - 1).Select(rival => new Opponent(
+        return [.. FindCandidates(call, tournament.Game, random).Take(tournament.RoomSize - 1).Select(rival => new RoomRival(
             rival.Number,
             Score: rivalScores.Play(rival, random),
             Free: tournament.FreeEvery is not null && (tournament.Prices is [] || random.Next(3) > 0),
@@ -42,11 +42,11 @@ static class Rivals
     /// Excludes rivals from the player's latest rooms, and duplicate avatars. Rivals on today's leaderboard come first, because players
     /// look for them there.
     /// </summary>
-    static IEnumerable<Rival> Strangers(Call call, Game game, Random random)
+    static IEnumerable<Rival> FindCandidates(Call call, Game game, Random random)
     {
         var known = call.Data.Rows($"""
             select rival from room_rivals join passes on passes.id = pass where player = {call.Player}
-            order by number desc limit {Remembered}
+            order by number desc limit {RecentRivals}
             """, row => row.GetInt32(0)).ToHashSet();
         var own = call.Data.Value<string>($"select avatar from players where id = {call.Player}");
         var ranked = Leaderboards.RivalsOfDay(call, game).ToHashSet();
@@ -72,4 +72,4 @@ static class Rivals
 }
 
 /// <summary>A rival in one room.</summary>
-sealed record Opponent(int Number, long Score, bool Free, long Joins);
+sealed record RoomRival(int Number, long Score, bool Free, long Joins);

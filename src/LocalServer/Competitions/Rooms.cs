@@ -24,8 +24,10 @@ static class Rooms
             """);
         api.Post("multipass-tournament/commit", Commit);
         api.Post("multipass-tournament/participation/info", call => Describe(call, Find(call, call.Text("participation_id"))));
-        api.Post("multipass-tournament/participation/active", call => Seats(call, claimed: false).Select(seat => Describe(call, seat)));
-        api.Post("multipass-tournament/participation/history", call => Seats(call, claimed: true).Select(seat => Describe(call, seat)));
+        api.Post("multipass-tournament/participation/active", call =>
+            FindParticipations(call, claimed: false).Select(participation => Describe(call, participation)));
+        api.Post("multipass-tournament/participation/history", call =>
+            FindParticipations(call, claimed: true).Select(participation => Describe(call, participation)));
         api.Post("multipass-tournament/participation/claim", Claim);
         api.Post("multipass-tournament/participation/claim-slice-v2", ClaimMany);
     }
@@ -38,8 +40,9 @@ static class Rooms
         if (pass?.Tournament != tournament.Id)
         {
             // A retry after a restart of the client: it submits the same score again.
-            if (Seats(call, Passes.EnteredBy(call)).LastOrDefault() is { } seat && (seat.Tournament, seat.Score) == (tournament.Id, score))
-                return Describe(call, seat, LevelRoad.Progress(call));
+            if (FindParticipations(call, Passes.EnteredBy(call)).LastOrDefault() is { } participation
+                && (participation.Tournament, participation.Score) == (tournament.Id, score))
+                return Describe(call, participation, LevelRoad.Progress(call));
             throw new Refusal("pass_missing", "This game is not open any more.");
         }
 
@@ -48,7 +51,7 @@ static class Rooms
         return Describe(call, Find(call, pass.Id), LevelRoad.Progress(call));
     }
 
-    /// <summary>Turns the pass into a seat in a room.</summary>
+    /// <summary>Turns the pass into a participation: fills a room with rivals and calculates the prize.</summary>
     public static void Rank(Call call, Pass pass, Tournament tournament, uint score)
     {
         call.Data.Run($"update passes set score = {score}, played = {call.Now} where id = {pass.Id}");
@@ -74,8 +77,8 @@ static class Rooms
 
     static object Claim(Call call)
     {
-        var seat = Find(call, call.Text("participation_id"));
-        if (!TryPay(call, seat))
+        var participation = Find(call, call.Text("participation_id"));
+        if (!TryPay(call, participation))
             throw new Refusal("prize_not_open", "This prize is not open, or it was claimed before.");
         return new { Balance = Wallet.Balance(call) };
     }
@@ -84,27 +87,28 @@ static class Rooms
     {
         var paid = new List<string>();
         foreach (var id in call.Texts("participation_ids").Distinct().Take(MaxClaimsAtOnce))
-            if (Seats(call, id).SingleOrDefault() is { } seat && TryPay(call, seat))
+            if (FindParticipations(call, id).SingleOrDefault() is { } participation && TryPay(call, participation))
                 paid.Add(id);
         return new { Ids = paid, Balance = Wallet.Balance(call) };
     }
 
-    static bool TryPay(Call call, Seat seat)
+    static bool TryPay(Call call, Participation participation)
     {
-        if (seat.Claimed || seat.RoomCloses > call.Now)
+        if (participation.Claimed || participation.RoomCloses > call.Now)
             return false;
-        call.Data.Run($"update passes set claimed = 1 where id = {seat.Id}");
-        Prize.Pay(call, seat.Cents, seat.Gems, "tournament", seat.Id);
+        call.Data.Run($"update passes set claimed = 1 where id = {participation.Id}");
+        Prize.Pay(call, participation.Cents, participation.Gems, "tournament", participation.Id);
         return true;
     }
 
-    static object Describe(Call call, Seat seat, object? levelProgress = null)
+    static object Describe(Call call, Participation participation, object? levelProgress = null)
     {
         var own = call.Data.Rows($"select name, avatar from players where id = {call.Player}",
-            row => new RoomRow(call.Player, row.GetString(0), row.GetString(1), seat.Score, AdPayment: seat.Price is null));
-        var isFull = seat.RoomCloses <= call.Now;
+            row => new RoomRow(
+                call.Player, row.GetString(0), row.GetString(1), participation.Score, AdPayment: participation.Price is null));
+        var isFull = participation.RoomCloses <= call.Now;
         var rivals = call.Data.Rows($"""
-            select rival, score, free from room_rivals where pass = {seat.Id} and ({isFull} or joins <= {call.Now})
+            select rival, score, free from room_rivals where pass = {participation.Id} and ({isFull} or joins <= {call.Now})
             """, row =>
         {
             var rival = Rivals.All[row.GetInt32(0)];
@@ -112,38 +116,38 @@ static class Rooms
         });
         return new
         {
-            seat.Id,
-            TournamentId = seat.Tournament,
-            RoomId = seat.Id,
+            participation.Id,
+            TournamentId = participation.Tournament,
+            RoomId = participation.Id,
             PassCount = 1,
-            Reward = new { IsRewarded = isFull, IsClaimed = seat.Claimed },
+            Reward = new { IsRewarded = isFull, IsClaimed = participation.Claimed },
             // On a tie, the player ranks first, as in the calculation of the prize.
             RoomResults = own.Concat(rivals).OrderByDescending(row => row.Score),
-            CreateUnixTime = seat.Played,
-            RoomCreateUnixTime = seat.RoomOpened,
-            RoomCloseUnixTime = seat.RoomCloses,
-            EntryOptionIndex = seat.Price ?? 0,
+            CreateUnixTime = participation.Played,
+            RoomCreateUnixTime = participation.RoomOpened,
+            RoomCloseUnixTime = participation.RoomCloses,
+            EntryOptionIndex = participation.Price ?? 0,
             TrophyRoad = levelProgress,
         };
     }
 
-    static Seat Find(Call call, string id) =>
-        Seats(call, id).SingleOrDefault() ?? throw new Refusal("participation_unknown", "There is no such game.");
+    static Participation Find(Call call, string id) =>
+        FindParticipations(call, id).SingleOrDefault() ?? throw new Refusal("participation_unknown", "There is no such game.");
 
-    /// <summary>The player's latest seats, oldest first. Seats in unknown tournaments (from a newer version) are skipped.</summary>
-    static IEnumerable<Seat> Seats(Call call, string? id = null, bool? claimed = null) => call.Data.Rows($"""
+    /// <summary>The player's latest participations, oldest first. Skips unknown tournaments, which come from a newer version.</summary>
+    static IEnumerable<Participation> FindParticipations(Call call, string? id = null, bool? claimed = null) => call.Data.Rows($"""
         select id, tournament, price, score, played, room_opened, room_closes, cents, gems, claimed from passes
         where player = {call.Player} and score is not null and ({id} is null or id = {id}) and ({claimed} is null or claimed = {claimed})
         order by number desc limit {LatestShown}
         """,
-        row => new Seat(row.GetString(0), row.GetString(1), row.IsDBNull(2) ? null : row.GetInt32(2), row.GetInt64(3),
+        row => new Participation(row.GetString(0), row.GetString(1), row.IsDBNull(2) ? null : row.GetInt32(2), row.GetInt64(3),
             call.ClampDueTime(row.GetInt64(4), 0), call.ClampDueTime(row.GetInt64(5), Rivals.MaxWaitSeconds), call.ClampDueTime(row.GetInt64(6), Rivals.MaxWaitSeconds),
             row.GetInt64(7), row.GetInt64(8), row.GetBoolean(9)))
-        .Where(seat => Tournaments.Find(seat.Tournament) is not null).Reverse();
+        .Where(participation => Tournaments.Find(participation.Tournament) is not null).Reverse();
 }
 
-/// <summary>A player's place in a room, with what it won.</summary>
-sealed record Seat(
+/// <summary>The player's part in one room, with the prize.</summary>
+sealed record Participation(
     string Id, string Tournament, int? Price, long Score,
     long Played, long RoomOpened, long RoomCloses, long Cents, long Gems, bool Claimed);
 

@@ -1,7 +1,7 @@
 namespace LocalServer.Competitions;
 
 /// <summary>A row in a ranking.</summary>
-/// <param name="Games">How many of their games count in it.</param>
+/// <param name="Games">Number of games that count in the ranking.</param>
 sealed record Standing(string Id, string Name, string Avatar, long Score, int Games)
 {
     /// <summary>From 1.</summary>

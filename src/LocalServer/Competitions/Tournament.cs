@@ -1,12 +1,12 @@
 namespace LocalServer.Competitions;
 
-/// <summary>A competition that is always open: each game is ranked in a room of its own.</summary>
+/// <summary>A competition that is always open. Each game is ranked in its own room.</summary>
 sealed record Tournament(string Id, string Name, int RoomSize)
 {
     public Game Game { get; init; } = Games.Blocks;
     public bool Enabled { get; init; } = true;
 
-    /// <summary>How many levels a player must have completed to enter.</summary>
+    /// <summary>Number of levels that a player must have completed to enter.</summary>
     public int UnlockLevel { get; init; }
 
     /// <summary>Cooldown of the free entry in seconds; null if there is none.</summary>

@@ -2,7 +2,7 @@ using LocalServer.Core;
 
 namespace LocalServer.Competitions;
 
-/// <summary>The tournaments on offer, in the order in which players see them.</summary>
+/// <summary>All tournaments, in display order.</summary>
 static class Tournaments
 {
     const long Minute = 60;
@@ -126,12 +126,12 @@ static class Tournaments
         api.Post("multipass-tournament/info", call => Describe(call, Of(call.Text("tournament_id"))));
         api.Post("multipass-tournament/slice", call =>
         {
-            var asked = call.Texts("tournament_ids");
-            return All.Where(tournament => asked.Contains(tournament.Id)).Select(tournament => Describe(call, tournament)).ToList();
+            var ids = call.Texts("tournament_ids");
+            return All.Where(tournament => ids.Contains(tournament.Id)).Select(tournament => Describe(call, tournament)).ToList();
         });
     }
 
-    /// <summary>Null for a tournament of a newer version that has used the same data folder.</summary>
+    /// <summary>Null if the tournament is unknown: a newer version may have used the same data folder.</summary>
     public static Tournament? Find(string id) => All.FirstOrDefault(tournament => tournament.Id == id);
 
     public static Tournament Of(string id) =>

@@ -3,8 +3,8 @@ using LocalServer.Core;
 namespace LocalServer.Competitions;
 
 /// <summary>
-/// A player's profit or loss in each cash tournament, in units of the first prize. The rivals' difficulty follows it, not the scores:
-/// losing on purpose costs more than easier rivals bring back.
+/// A player's profit or loss in each cash tournament, in units of the first prize. It determines the rivals' difficulty, so losing on
+/// purpose costs more than easier rivals bring back.
 /// </summary>
 static class Winnings
 {
@@ -36,7 +36,7 @@ static class Winnings
         on conflict do update set balance = balance + {Forgiven}
         """);
 
-    /// <summary>Older games lose weight, so that a player meets normal rivals again a few wins after a long losing streak.</summary>
+    /// <summary>The balance after a game. Older games lose weight, so that a long losing streak is forgotten after a few wins.</summary>
     public static double After(double before, Tournament tournament, Prize prize)
     {
         var average = Enumerable.Range(1, tournament.RoomSize).Average(place => Prize.Of(place, tournament.Prizes).Cents);

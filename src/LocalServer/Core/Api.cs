@@ -11,7 +11,7 @@ sealed class Api : IAsyncDisposable
     readonly Database _database;
     readonly IdempotencyStore _idempotency;
     readonly SemaphoreSlim _lock = new(1);
-    long _lastCall;
+    long _lastCallTime;
     int _clockSetBacks;
 
     public Api(WebServer web, GameServerOptions options)
@@ -28,7 +28,7 @@ sealed class Api : IAsyncDisposable
         _idempotency = new(_database, options.Time);
     }
 
-    /// <summary>Creates a feature's tables when they are missing.</summary>
+    /// <summary>Creates a feature's tables if they are missing.</summary>
     public void CreateTables(string sql) => _database.Create(sql);
 
     /// <summary>Runs a data migration before the first request.</summary>
@@ -99,10 +99,10 @@ sealed class Api : IAsyncDisposable
         {
             return await request.ReadFormAsync(request.HttpContext.RequestAborted);
         }
-        catch (Exception fault) when (fault is not (BadHttpRequestException or OperationCanceledException))
+        catch (Exception error) when (error is not (BadHttpRequestException or OperationCanceledException))
         {
             // A malformed form is the client's error: respond with status 400.
-            throw new BadHttpRequestException("The form can't be read.", fault);
+            throw new BadHttpRequestException("The form can't be read.", error);
         }
     }
 
@@ -120,9 +120,9 @@ sealed class Api : IAsyncDisposable
             // Only web pages get here, since API calls return refusals as JSON. Respond with status 400.
             throw new BadHttpRequestException(refusal.Message, refusal);
         }
-        catch (Exception fault)
+        catch (Exception error)
         {
-            _options.Log(Database.DescribeWriteError(fault) ?? $"{path} failed: {fault}");
+            _options.Log(Database.DescribeWriteError(error) ?? $"{path} failed: {error}");
             throw;
         }
         finally
@@ -145,17 +145,17 @@ sealed class Api : IAsyncDisposable
             // Idempotency keys are scoped to a player. For anonymous requests the body is part of the key, so only the original sender gets
             // the stored response.
             key = $"{path} {player ?? body} {call.Key}";
-            if (_idempotency.Find(key) is { } given)
-                return given;
+            if (_idempotency.Find(key) is { } stored)
+                return stored;
             return Finish(new { Success = true, Result = answer(call) }, call);
         }
         catch (Refusal refusal)
         {
             _options.Log($"Refused {path} to {player ?? refusal.Caller ?? "nobody"}: {refusal.Code}, {refusal.Message}");
-            var no = new { Success = false, Error = new { refusal.Code, Text = refusal.Message } };
+            var response = new { Success = false, Error = new { refusal.Code, Text = refusal.Message } };
             if (refusal.KeepsChanges)
-                return Finish(no);
-            var reply = Json.Write(no);
+                return Finish(response);
+            var reply = Json.Write(response);
             // Don't store refusals of unauthenticated requests: the caller may retry with a new token.
             if (player is not null)
                 _idempotency.SaveInMemory(key, reply);
@@ -169,8 +169,8 @@ sealed class Api : IAsyncDisposable
                 _idempotency.SaveInMemory(key, reply);
             // An earlier request with this key changed nothing, and the client may have moved on: return its response and roll back.
             // Refusals that keep changes (counted guesses) are always committed.
-            else if (call is not null && _idempotency.FindInMemory(key) is { } first)
-                return first;
+            else if (call is not null && _idempotency.FindInMemory(key) is { } original)
+                return original;
             else if (call is not { HandlesRetries: true })
                 _idempotency.Save(key, reply);
             transaction.Commit();
@@ -182,8 +182,8 @@ sealed class Api : IAsyncDisposable
     Call Begin(string body, HttpRequest request)
     {
         var call = new Call(body, request, _database, _options);
-        if (call.Now < _lastCall) _clockSetBacks++;
-        (_lastCall, call.ClockSetBacks) = (call.Now, _clockSetBacks);
+        if (call.Now < _lastCallTime) _clockSetBacks++;
+        (_lastCallTime, call.ClockSetBacks) = (call.Now, _clockSetBacks);
         return call;
     }
 
@@ -195,7 +195,7 @@ sealed class Api : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
-        // The lock is never released: the running request ends, and no other starts.
+        // Waits for the running request. The lock is never released, so no other request starts.
         await _lock.WaitAsync();
         _backup.BackUpIfDue(_database, now: true);
         _database.Dispose();

@@ -102,7 +102,7 @@ sealed class Call
     public uint Number(string member) =>
         Find(member) is { ValueKind: JsonValueKind.Number } value && value.TryGetUInt32(out var number) ? number : throw Bad(member);
 
-    /// <summary>Limited, so that sums can't overflow.</summary>
+    /// <summary>A number within ±10 billion, so that sums can't overflow.</summary>
     public double Real(string member) =>
         Find(member) is { ValueKind: JsonValueKind.Number } value && value.TryGetDouble(out var number) && Math.Abs(number) < 1e10
             ? number : throw Bad(member);
@@ -117,11 +117,11 @@ sealed class Call
     /// <summary>Dots address nested objects, as in "start_option.token".</summary>
     JsonElement? Find(string member)
     {
-        var found = _body;
+        var element = _body;
         try
         {
             foreach (var name in member.Split('.'))
-                if (found.ValueKind != JsonValueKind.Object || !found.TryGetProperty(name, out found))
+                if (element.ValueKind != JsonValueKind.Object || !element.TryGetProperty(name, out element))
                     return null;
         }
         catch (InvalidOperationException)
@@ -129,7 +129,7 @@ sealed class Call
             // Another member's name contains an unpaired surrogate.
             throw Bad(member);
         }
-        return found.ValueKind == JsonValueKind.Null ? null : found;
+        return element.ValueKind == JsonValueKind.Null ? null : element;
     }
 
     static Refusal Bad(string member) => new("bad_request", $"\"{member}\" is missing or wrong.");

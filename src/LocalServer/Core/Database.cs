@@ -3,7 +3,7 @@ using SQLitePCL;
 
 namespace LocalServer.Core;
 
-/// <summary>The server's SQLite file. Values in the interpolated SQL become parameters, never part of its text.</summary>
+/// <summary>The server's SQLite database. Values in interpolated SQL become parameters, which prevents SQL injection.</summary>
 sealed class Database : IDisposable
 {
     readonly SqliteConnection _connection;
@@ -16,7 +16,7 @@ sealed class Database : IDisposable
     }
 
     /// <summary>A readable message if the database can't be written; null for any other error.</summary>
-    public static string? DescribeWriteError(Exception fault) => (fault as SqliteException)?.SqliteErrorCode switch
+    public static string? DescribeWriteError(Exception error) => (error as SqliteException)?.SqliteErrorCode switch
     {
         raw.SQLITE_FULL => "The game can't save anything: the disk is full.",
         raw.SQLITE_READONLY or raw.SQLITE_CANTOPEN or raw.SQLITE_PERM =>
@@ -52,7 +52,7 @@ sealed class Database : IDisposable
     /// <summary>Makes a change that is too unimportant to trigger a backup.</summary>
     public void RunWithoutBackup(FormattableString sql) => _changesWithoutBackup += Run(sql);
 
-    /// <summary>The first value of the first row, or the type's default when there is none.</summary>
+    /// <summary>The first value of the first row, or the type's default if there is none.</summary>
     public T? Value<T>(FormattableString sql)
     {
         using var command = Command(sql);

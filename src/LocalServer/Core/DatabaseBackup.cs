@@ -3,45 +3,45 @@ using SQLitePCL;
 
 namespace LocalServer.Core;
 
-/// <summary>Backs up the database to a file beside it, and restores the backup when the database is damaged or missing.</summary>
+/// <summary>Backs up the database to a file beside it, and restores this backup if the database is damaged or missing.</summary>
 sealed class DatabaseBackup(string file, GameServerOptions options)
 {
     static readonly TimeSpan Interval = TimeSpan.FromMinutes(5);
 
-    // Free disk space in bytes to leave for the game: enough for days of play.
+    // Disk space that a backup must leave free for the game: enough for days of play.
     const long MinFreeBytes = 20_000_000;
 
-    readonly string _copy = $"{file}.copy";
-    readonly string _unfinished = $"{file}.copy.new";
+    readonly string _backupFile = $"{file}.copy";
+    readonly string _temporaryFile = $"{file}.copy.new";
 
     // The first backup comes a minute after the start, so that it doesn't delay the player.
-    DateTimeOffset _next = options.Time.GetUtcNow() + TimeSpan.FromMinutes(1);
-    long _changes;
+    DateTimeOffset _nextBackup = options.Time.GetUtcNow() + TimeSpan.FromMinutes(1);
+    long _changesAtBackup;
 
-    /// <summary>Call it before the file is opened.</summary>
+    /// <summary>Must run before the database is opened.</summary>
     public void RestoreIfNeeded()
     {
-        // Deletes the temporary file of a killed process, because the start may need the disk space.
-        FileRetry.Run(() => File.Delete(_unfinished));
+        // A killed process may have left its temporary file, and the start may need the disk space.
+        FileRetry.Run(() => File.Delete(_temporaryFile));
         var isMissing = !File.Exists(file);
-        if (isMissing ? !File.Exists(_copy) : IsIntact(file))
+        if (isMissing ? !File.Exists(_backupFile) : IsIntact(file))
             return;
 
         // SQLite's WAL files belong to the database and move with it.
-        foreach (var part in new[] { "", "-wal", "-shm" })
-            if (File.Exists(file + part))
-                FileRetry.Run(() => File.Move(file + part, $"{file}.damaged{part}", overwrite: true));
+        foreach (var suffix in new[] { "", "-wal", "-shm" })
+            if (File.Exists(file + suffix))
+                FileRetry.Run(() => File.Move(file + suffix, $"{file}.damaged{suffix}", overwrite: true));
 
-        var fault = isMissing ? $"{file} is missing" : $"{file} was damaged and is now {Path.GetFileName(file)}.damaged";
-        if (File.Exists(_copy) && IsIntact(_copy))
+        var problem = isMissing ? $"{file} is missing" : $"{file} was damaged and is now {Path.GetFileName(file)}.damaged";
+        if (File.Exists(_backupFile) && IsIntact(_backupFile))
         {
-            WriteAtomically(file, () => FileRetry.Run(() => File.Copy(_copy, _unfinished, overwrite: true)));
+            WriteAtomically(file, () => FileRetry.Run(() => File.Copy(_backupFile, _temporaryFile, overwrite: true)));
             options.Restored();
-            options.Log($"{fault}. The game goes on from the copy of {File.GetLastWriteTime(_copy):g}.");
+            options.Log($"{problem}. The game goes on from the copy of {File.GetLastWriteTime(_backupFile):g}.");
         }
         else
         {
-            options.Log($"{fault}. There is no good copy, so all players start anew.");
+            options.Log($"{problem}. There is no good copy, so all players start anew.");
         }
     }
 
@@ -51,19 +51,19 @@ sealed class DatabaseBackup(string file, GameServerOptions options)
     /// </summary>
     public void BackUpIfDue(Database database, bool now = false)
     {
-        var wait = _next - options.Time.GetUtcNow();
-        // A longer wait means that the clock was ahead when the time was set.
+        var wait = _nextBackup - options.Time.GetUtcNow();
+        // If the wait is longer, the clock was ahead when the time was set.
         var isEarly = wait > TimeSpan.Zero && wait <= Interval;
-        if (database.Changes == _changes || isEarly && !now)
+        if (database.Changes == _changesAtBackup || isEarly && !now)
             return;
-        (_changes, _next) = (database.Changes, options.Time.GetUtcNow() + Interval);
+        (_changesAtBackup, _nextBackup) = (database.Changes, options.Time.GetUtcNow() + Interval);
         try
         {
             BackUp(database);
         }
-        catch (Exception fault) when (fault is SqliteException or IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
-            options.Log($"There is no new copy of {file}: {fault.Message}");
+            options.Log($"There is no new copy of {file}: {error.Message}");
         }
     }
 
@@ -71,7 +71,7 @@ sealed class DatabaseBackup(string file, GameServerOptions options)
     {
         if (GetFreeBytes() < database.Size + MinFreeBytes)
             throw new IOException("the disk has no room for it.");
-        WriteAtomically(_copy, () => database.Run($"vacuum into {_unfinished}"));
+        WriteAtomically(_backupFile, () => database.Run($"vacuum into {_temporaryFile}"));
     }
 
     /// <summary>Writes a temporary file, then moves it to the target. Incomplete files are deleted.</summary>
@@ -80,11 +80,11 @@ sealed class DatabaseBackup(string file, GameServerOptions options)
         try
         {
             write();
-            FileRetry.Run(() => File.Move(_unfinished, target, overwrite: true));
+            FileRetry.Run(() => File.Move(_temporaryFile, target, overwrite: true));
         }
         finally
         {
-            FileRetry.Run(() => File.Delete(_unfinished));
+            FileRetry.Run(() => File.Delete(_temporaryFile));
         }
     }
 
@@ -111,7 +111,7 @@ sealed class DatabaseBackup(string file, GameServerOptions options)
             using var database = new Database(file);
             return database.Value<string>($"pragma quick_check(1)") == "ok";
         }
-        catch (SqliteException fault) when (fault.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB)
+        catch (SqliteException error) when (error.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB)
         {
             return false;
         }

@@ -18,13 +18,13 @@ static class FileRetry
                 work();
                 return;
             }
-            catch (Exception fault) when (OperatingSystem.IsWindows() && IsOfFiles(fault) && Stopwatch.GetElapsedTime(start) < Timeout)
+            catch (Exception error) when (OperatingSystem.IsWindows() && IsFileError(error) && Stopwatch.GetElapsedTime(start) < Timeout)
             {
                 Thread.Sleep(20);
             }
         }
     }
 
-    static bool IsOfFiles(Exception fault) =>
-        fault is IOException or UnauthorizedAccessException || Database.DescribeWriteError(fault) is not null;
+    static bool IsFileError(Exception error) =>
+        error is IOException or UnauthorizedAccessException || Database.DescribeWriteError(error) is not null;
 }

@@ -19,7 +19,7 @@ sealed class IdempotencyStore
     public IdempotencyStore(Database database, TimeProvider time)
     {
         // Loads the cryptography library in the background; otherwise the first request would wait for it.
-        _ = Task.Run(() => NameOf(""));
+        _ = Task.Run(() => StoredKey(""));
         _database = database;
         _time = time;
         database.Create("""
@@ -34,7 +34,7 @@ sealed class IdempotencyStore
 
     public string? Find(string key)
     {
-        if (_database.Value<byte[]>($"select answer from given_answers where key = {NameOf(key)}") is not { } answer)
+        if (_database.Value<byte[]>($"select answer from given_answers where key = {StoredKey(key)}") is not { } answer)
             return null;
         using var cipher = CipherOf(key);
         return Encoding.UTF8.GetString(cipher.DecryptCbc(answer, ConstantIv));
@@ -43,27 +43,27 @@ sealed class IdempotencyStore
     public void Save(string key, string answer)
     {
         using var cipher = CipherOf(key);
-        var hidden = cipher.EncryptCbc(Encoding.UTF8.GetBytes(answer), ConstantIv);
-        _database.Run($"insert into given_answers values ({NameOf(key)}, {hidden}, {_time.GetUtcNow().ToUnixTimeSeconds()})");
+        var encrypted = cipher.EncryptCbc(Encoding.UTF8.GetBytes(answer), ConstantIv);
+        _database.Run($"insert into given_answers values ({StoredKey(key)}, {encrypted}, {_time.GetUtcNow().ToUnixTimeSeconds()})");
     }
 
     /// <summary>The first response to the key, if that request changed nothing.</summary>
-    public string? FindInMemory(string key) => _inMemory.GetValueOrDefault(NameOf(key));
+    public string? FindInMemory(string key) => _inMemory.GetValueOrDefault(StoredKey(key));
 
     /// <summary>
-    /// Stores the response of a request that changed nothing, in memory only: a retry comes soon or never, so the latest ones suffice. Long
-    /// responses are skipped: they are lists, whose requests never change anything.
+    /// Stores the response of a request that changed nothing. Retries come soon, so the latest responses are kept in memory only. Long ones
+    /// are skipped: they are lists, whose requests never change anything.
     /// </summary>
     public void SaveInMemory(string key, string answer)
     {
-        if (answer.Length <= MaxLengthInMemory && _inMemory.TryAdd(NameOf(key), answer) && _inMemory.Count > MaxInMemory)
+        if (answer.Length <= MaxLengthInMemory && _inMemory.TryAdd(StoredKey(key), answer) && _inMemory.Count > MaxInMemory)
             _inMemory.RemoveAt(0);
     }
 
     // A constant IV is safe here, because each key encrypts only one response.
     static byte[] ConstantIv => new byte[16];
 
-    static string NameOf(string key) => Convert.ToHexString(Hash("name", key));
+    static string StoredKey(string key) => Convert.ToHexString(Hash("name", key));
 
     static Aes CipherOf(string key)
     {
@@ -72,5 +72,5 @@ sealed class IdempotencyStore
         return cipher;
     }
 
-    static byte[] Hash(string use, string key) => SHA256.HashData(Encoding.UTF8.GetBytes($"{use} {key}"));
+    static byte[] Hash(string purpose, string key) => SHA256.HashData(Encoding.UTF8.GetBytes($"{purpose} {key}"));
 }

@@ -6,7 +6,7 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer.Core;
 
-/// <summary>Serializes responses. The .NET serializer compiles code for each type, which would delay the start.</summary>
+/// <summary>Serializes responses. The serializer of .NET compiles code for each type, which would delay the start.</summary>
 static class Json
 {
     public static string Write(object value)

@@ -1,6 +1,6 @@
 namespace LocalServer.Core;
 
-/// <summary>Refuses the request with an error code, and rolls its changes back.</summary>
+/// <summary>Thrown to refuse a request with an error code. The request's changes are rolled back.</summary>
 sealed class Refusal(string code, string text) : Exception(text)
 {
     public string Code => code;

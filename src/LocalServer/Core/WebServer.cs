@@ -25,7 +25,7 @@ sealed class WebServer : IHttpApplication<HttpContext>
         var options = new KestrelServerOptions();
         options.Listen(Loopback(address));
         options.Limits.MaxRequestBodySize = 1 << 20;
-        // Each connection takes a file handle, and a process that runs out of them crashes.
+        // Each connection needs a file handle, and a process without free handles crashes.
         options.Limits.MaxConcurrentConnections = 8_000;
         var transport = new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);
         _server = new(Options.Create(options), transport, NullLoggerFactory.Instance);
@@ -46,9 +46,9 @@ sealed class WebServer : IHttpApplication<HttpContext>
         {
             await _server.StartAsync(this, CancellationToken.None);
         }
-        catch (SocketException fault)
+        catch (SocketException error)
         {
-            throw new IOException($"The server can't answer at {_address}: {fault.Message}", fault);
+            throw new IOException($"The server can't answer at {_address}: {error.Message}", error);
         }
     }
 
@@ -59,23 +59,23 @@ sealed class WebServer : IHttpApplication<HttpContext>
 
     public Task ProcessRequestAsync(HttpContext context)
     {
-        if (IsOwn(context.Request))
+        if (IsSameOrigin(context.Request))
             return Faults.Happen(context, AnswerAsync);
         context.Response.StatusCode = StatusCodes.Status403Forbidden;
         return Task.CompletedTask;
     }
 
-    public void DisposeContext(HttpContext context, Exception? fault)
+    public void DisposeContext(HttpContext context, Exception? error)
     {
     }
 
-    /// <summary>False for requests from foreign websites: checks the Origin (CSRF) and the Host (DNS rebinding).</summary>
-    static bool IsOwn(HttpRequest request)
+    /// <summary>False for requests from other websites. Checks the Origin (against CSRF) and the Host (against DNS rebinding).</summary>
+    static bool IsSameOrigin(HttpRequest request)
     {
         // Request.Host decodes the name, which throws for invalid punycode.
-        var own = $"{request.Scheme}://{request.Headers.Host}";
+        var ownOrigin = $"{request.Scheme}://{request.Headers.Host}";
         var origin = request.Headers.Origin.ToString();
-        return Uri.TryCreate(own, UriKind.Absolute, out var address) && address.IsLoopback && (origin == "" || origin == own);
+        return Uri.TryCreate(ownOrigin, UriKind.Absolute, out var address) && address.IsLoopback && (origin == "" || origin == ownOrigin);
     }
 
     Task AnswerAsync(HttpContext context)

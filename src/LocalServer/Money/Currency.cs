@@ -1,9 +1,9 @@
 namespace LocalServer.Money;
 
-/// <summary>What a player can own; cash is counted in cents.</summary>
+/// <summary>The balances in a player's wallet. Cash is counted in cents.</summary>
 enum Currency
 {
-    /// <summary>Cash that may be paid out.</summary>
+    /// <summary>Cash that can be withdrawn.</summary>
     Cash,
 
     /// <summary>Bonus cash: can be played with, but not withdrawn.</summary>
@@ -11,6 +11,6 @@ enum Currency
 
     Gems,
 
-    /// <summary>Each lets the player into one free game without advertisements.</summary>
+    /// <summary>Vouchers, each for one free entry without advertisements.</summary>
     NoAds,
 }

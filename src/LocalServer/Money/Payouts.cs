@@ -3,7 +3,7 @@ using LocalServer.Core;
 
 namespace LocalServer.Money;
 
-/// <summary>Pays winnings out. No real money moves, so the receiver's details are checked but not kept.</summary>
+/// <summary>Simulates payouts without real money. The recipient's details are validated, but not stored.</summary>
 static class Payouts
 {
     public const long SmallestCents = 5_00;

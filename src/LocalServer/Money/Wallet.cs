@@ -2,7 +2,7 @@ using LocalServer.Core;
 
 namespace LocalServer.Money;
 
-/// <summary>A ledger of everything gained and spent. A balance is the sum of its rows, so it always adds up.</summary>
+/// <summary>A ledger of everything gained and spent. Each balance is the sum of its entries.</summary>
 static class Wallet
 {
     /// <summary>Maximum delay of a scheduled credit, in seconds.</summary>
@@ -63,7 +63,7 @@ static class Wallet
 
     public static long BalanceOf(Call call, Currency currency)
     {
-        TakeIn(call);
+        BookArrivals(call);
         return call.Data.Value<long>($"select sum(amount) from ledger where player = {call.Player} and purse = {currency}");
     }
 
@@ -72,7 +72,7 @@ static class Wallet
     /// <summary>Total cash credited for a reason, including bonus cash.</summary>
     public static decimal CashFrom(Call call, string reason)
     {
-        TakeIn(call);
+        BookArrivals(call);
         return call.Data.Value<long>($"""
             select sum(amount) from ledger where player = {call.Player} and purse in ({Currency.Cash}, {Currency.Bonus}) and reason = {reason}
             """) / 100m;
@@ -91,7 +91,7 @@ static class Wallet
     };
 
     /// <summary>Moves due credits from arrivals to the ledger.</summary>
-    static void TakeIn(Call call)
+    static void BookArrivals(Call call)
     {
         // Credits in this range are still pending. Later ones were stored while the clock was ahead; see Call.ClampDueTime.
         var (first, last) = (call.Now + 1, call.Now + MaxArrivalSeconds);

@@ -30,7 +30,7 @@ sealed record OnboardingGame(string Name, Prize[] Prizes)
         game.Check(score, seconds: game.Length);
         if (call.Data.Run($"insert or ignore into staged_games values ({call.Player}, {Name}, {score}, {call.Now})") == 0)
             return;
-        Ranking.CountFirst(call, game, score, Meet(call, game, score));
+        Ranking.CountFirst(call, game, score, DrawRivals(call, game, score));
         var prize = PrizeOf(Standings(call, score).FindIndex(row => row.Id == call.Player));
         Wallet.Give(call, Currency.Bonus, prize.Cents, "first game", Name);
         Wallet.Give(call, Currency.Gems, prize.Gems, "first game", Name);
@@ -39,7 +39,7 @@ sealed record OnboardingGame(string Name, Prize[] Prizes)
     public object Result(Call call) =>
         Results(call).SingleOrDefault() ?? throw new Refusal("game_missing", "This game was not played yet.");
 
-    /// <summary>The game's one result, or nothing before it was played.</summary>
+    /// <summary>A list with the game's result; empty if it wasn't played yet.</summary>
     public IEnumerable<object> Results(Call call) => call.Data.Rows(
         $"select score, played from staged_games where player = {call.Player} and game = {Name}",
         row => Describe(Standings(call, row.GetInt64(0)), played: row.GetInt64(1)));
@@ -67,13 +67,14 @@ sealed record OnboardingGame(string Name, Prize[] Prizes)
     {
         var own = call.Data.Rows($"select name, avatar from players where id = {call.Player}",
             row => new Row(call.Player, row.GetString(0), row.GetString(1), score));
-        var rivals = Meet(call, GameOf(call), score).Select(met => new Row(met.Rival.Id, met.Rival.Name, met.Rival.Avatar, met.Score));
+        var rivals = DrawRivals(call, GameOf(call), score)
+            .Select(drawn => new Row(drawn.Rival.Id, drawn.Rival.Name, drawn.Rival.Avatar, drawn.Score));
         // On a tie, the player ranks first.
         return [.. own.Concat(rivals).OrderByDescending(row => row.Score)];
     }
 
     /// <summary>Deterministic: returns the same rivals with the same scores every time.</summary>
-    IEnumerable<(Rival Rival, long Score)> Meet(Call call, Game game, long score)
+    IEnumerable<(Rival Rival, long Score)> DrawRivals(Call call, Game game, long score)
     {
         var random = call.SeededRandom($"{Name} {call.Player}");
         var rivalScores = new RivalScores(game, Players, [score], RivalDifficulty.ForGems(game, [score]));

@@ -4,7 +4,7 @@ using LocalServer.Money;
 
 namespace LocalServer.Rewards;
 
-/// <summary>Pays once for a player's first few games.</summary>
+/// <summary>A one-time reward for the player's first games, despite its name in the API.</summary>
 static class DailyQuest
 {
     const int GamesNeeded = 3;

@@ -2,7 +2,7 @@ using LocalServer.Accounts;
 
 namespace LocalServer.Rewards;
 
-/// <summary>A step of the level road. The first takes two games, the last some twenty-five.</summary>
+/// <summary>One of the player's levels. The first takes 2 games, the last 27.</summary>
 sealed record Level(int Number)
 {
     public long Experience => 30 + 10 * Number;

@@ -34,9 +34,9 @@ static class LevelRoad
         for (var (completed, experience) = Position(call); percent > 0 && completed < Levels.Length; completed++, experience = 0)
         {
             var needed = Levels[completed].Experience;
-            var room = (needed - experience) * 100.0 / needed;
-            gained += percent < room ? (long)(percent * needed / 100) : needed - experience;
-            percent -= room;
+            var missing = (needed - experience) * 100.0 / needed;
+            gained += percent < missing ? (long)(percent * needed / 100) : needed - experience;
+            percent -= missing;
         }
         call.Data.Run($"""
             insert into levels (player, gained) values ({call.Player}, {gained})

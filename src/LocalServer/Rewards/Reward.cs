@@ -5,7 +5,7 @@ namespace LocalServer.Rewards;
 
 /// <summary>A reward in the format of the client.</summary>
 /// <param name="Type">"token", "ticket", "avatar" or "experience_percent".</param>
-/// <param name="IconId">Which of its pictures a currency is shown with: "soft_1" is a few gems, "soft_3" a heap.</param>
+/// <param name="IconId">The picture for the amount: "soft_1" shows a few gems, "soft_3" a heap.</param>
 /// <param name="ItemId">The avatar's URL.</param>
 sealed record Reward(string Type, decimal Amount, string IconId = "", string ItemId = "")
 {

@@ -4,7 +4,7 @@ using LocalServer.Money;
 
 namespace LocalServer.Services;
 
-/// <summary>The settings that the client takes from its server.</summary>
+/// <summary>Sends the client its configuration.</summary>
 static class Configuration
 {
     public static void AddTo(Api api)
@@ -15,8 +15,8 @@ static class Configuration
 
     static object Provision(Call call)
     {
-        var any = new { Hard = "0.0.0", Soft = "0.0.0" };
-        return new { MinVersion = new { Android = any, Ios = any } };
+        var anyVersion = new { Hard = "0.0.0", Soft = "0.0.0" };
+        return new { MinVersion = new { Android = anyVersion, Ios = anyVersion } };
     }
 
     static object Global(Call call) => new

@@ -2,7 +2,7 @@ using LocalServer.Core;
 
 namespace LocalServer.Services;
 
-/// <summary>Says whether money games are allowed where the player is. On this machine they always are.</summary>
+/// <summary>Tells whether games for money are allowed at the player's location. This server always allows them.</summary>
 static class Location
 {
     public static void AddTo(Api api)

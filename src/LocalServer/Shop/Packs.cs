@@ -2,7 +2,7 @@ using LocalServer.Core;
 
 namespace LocalServer.Shop;
 
-/// <summary>What the shop sells, in the order in which players see it.</summary>
+/// <summary>The packs in the shop, in display order.</summary>
 static class Packs
 {
     // Orders refer to packs by ID, so never remove a pack or change its ID. The client has a card for each.
@@ -28,7 +28,8 @@ static class Packs
 
     public static Pack OfStore(string id) => Find(pack => pack.StoreId == id);
 
-    static Pack Find(Predicate<Pack> isIt) => Array.Find(All, isIt) ?? throw new Refusal("pack_unknown", "The shop doesn't sell this.");
+    static Pack Find(Predicate<Pack> matches) =>
+        Array.Find(All, matches) ?? throw new Refusal("pack_unknown", "The shop doesn't sell this.");
 
     static object List(Call call) => All.Where(pack => !Orders.IsSoldOut(call, pack)).Select(pack => new
     {

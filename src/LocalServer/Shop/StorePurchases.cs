@@ -2,7 +2,9 @@ using LocalServer.Core;
 
 namespace LocalServer.Shop;
 
-/// <summary>Purchases that were paid in an app store. Stores report them until the game confirms them.</summary>
+/// <summary>
+/// Purchases that were paid in an app store. The store reports each one until the game confirms it, so only the first report is credited.
+/// </summary>
 static class StorePurchases
 {
     public static void AddTo(Api api)

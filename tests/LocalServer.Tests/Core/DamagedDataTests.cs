@@ -94,6 +94,6 @@ public class DamagedDataTests : ServerTest
         Directory.CreateDirectory(Path.Combine(folder, "server.db"));
 
         var fault = await Assert.ThrowsAsync<IOException>(() => GameServer.StartAsync(new() { DataFolder = folder }));
-        Assert.Contains($"no permission to write to its data folder. It lies at {folder}", fault.Message);
+        Assert.Contains($"no permission to write to its data folder. Data folder: {folder}", fault.Message);
     }
 }

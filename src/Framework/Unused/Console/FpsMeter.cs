@@ -5,7 +5,7 @@ using Velkor.Engine.Widgets;
 
 namespace Velkor.Framework.Unused.Console;
 
-/// <summary>Shows how many frames there were in the last second; it survives the loading of scenes.</summary>
+/// <summary>Shows the frame rate, updated every second. It persists when another scene is loaded.</summary>
 public sealed class FpsMeter : Component
 {
     int _frameCount;

@@ -3,7 +3,7 @@ using Velkor.Framework.Lifetime;
 
 namespace Velkor.Framework.Unused.Console;
 
-/// <summary>Shows and hides the frame rate, if the scene has something that shows it. It starts hidden.</summary>
+/// <summary>Shows and hides the scene's <see cref="FpsMeter"/>, if there is one. It starts hidden.</summary>
 public sealed class PerformanceOverlay : BaseDisposable
 {
     public PerformanceOverlay() => ShowOverlay(false);

@@ -3,7 +3,7 @@ using Velkor.Framework.Pools;
 
 namespace Velkor.Framework.Unused.Pools;
 
-/// <summary>A pool for the world that its node stands in, filled when it is first needed.</summary>
+/// <summary>A pool in the same world as its node, created on first use.</summary>
 public sealed class SceneNodesPool : Component, IObjectPool<Node>
 {
     const int StartSize = 10;

@@ -3,7 +3,7 @@ using Velkor.Framework.Pools;
 
 namespace Velkor.Framework.Unused.Pools;
 
-/// <summary>A pool that shows what it hands out.</summary>
+/// <summary>A pool that shows its items when they are taken, and hides them when they are returned.</summary>
 public class ViewPool(Template<PoolItem> itemTemplate, Node container, int startSize)
     : ObjectPool<PoolItem>(itemTemplate, container, startSize)
 {

@@ -3,11 +3,11 @@ using Velkor.Engine.Nodes;
 
 namespace Velkor.Framework.Unused.Popups;
 
-/// <summary>How a floating message comes and goes.</summary>
+/// <summary>The animation of a floating message.</summary>
 public abstract class BasePopupAnimation : Component
 {
     public abstract void Run(bool isOverridePosition, Vector2 screenPosition, Action? onComplete);
 
-    /// <summary>Stops where it is; nothing is completed.</summary>
+    /// <summary>Stops the animation where it is, without calling <c>onComplete</c>.</summary>
     public abstract void Kill();
 }

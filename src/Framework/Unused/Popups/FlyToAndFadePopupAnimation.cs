@@ -7,7 +7,7 @@ using Velkor.Framework.Unused.Ui;
 
 namespace Velkor.Framework.Unused.Popups;
 
-/// <summary>The message flies some way, and fades during the second half of it.</summary>
+/// <summary>Moves the message, and fades it out during the second half.</summary>
 public sealed class FlyToAndFadePopupAnimation : BasePopupAnimation
 {
     public required Node AnimationTarget { get; init; }
@@ -28,8 +28,8 @@ public sealed class FlyToAndFadePopupAnimation : BasePopupAnimation
         var scale = UiCanvas.ScaleAt(this);
         if (isOverridePosition) AnimationTarget.AnchoredPosition = screenPosition / scale;
         var length = AnimationDirection.Length();
-        var way = length > 1e-5f ? AnimationDirection / length * AnimationFlyDistance / scale : Vector2.Zero;
-        AnimationTarget.MoveBy(way, AnimationTimeSeconds).OnComplete(() => onComplete?.Invoke());
+        var offset = length > 1e-5f ? AnimationDirection / length * AnimationFlyDistance / scale : Vector2.Zero;
+        AnimationTarget.MoveBy(offset, AnimationTimeSeconds).OnComplete(() => onComplete?.Invoke());
 
         if (!UseFade) return;
         AnimationTargetFadeGroup.Alpha = 1;

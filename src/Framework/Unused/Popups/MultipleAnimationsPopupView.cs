@@ -2,7 +2,7 @@ using Velkor.Framework.Unused.Ui;
 
 namespace Velkor.Framework.Unused.Popups;
 
-/// <summary>A floating message that sets off more animations as it appears.</summary>
+/// <summary>A floating message that starts additional animations when it appears.</summary>
 public sealed class MultipleAnimationsPopupView : BasePopupView
 {
     public required IReadOnlyList<ICustomAnimation> AdditionalAnimations { get; init; }

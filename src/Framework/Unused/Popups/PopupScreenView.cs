@@ -3,7 +3,7 @@ using Velkor.Framework.Unused.Ui;
 
 namespace Velkor.Framework.Unused.Popups;
 
-/// <summary>The place where short floating messages appear; several may fly at once.</summary>
+/// <summary>Shows short floating messages, also several at a time.</summary>
 public sealed class PopupScreenView : BaseViewBehaviour
 {
     readonly HashSet<BasePopupView> _activeViews = [];
@@ -12,7 +12,7 @@ public sealed class PopupScreenView : BaseViewBehaviour
 
     public required Template<BasePopupView> PopupViewTemplate { get; init; }
 
-    /// <summary>Calls back once the message is gone; never if this screen goes first.</summary>
+    /// <summary>Calls <paramref name="onAnimationComplete"/> when the message is gone, but not if this view is destroyed before.</summary>
     public void ShowPopup(PopupSettings settings, Action? onAnimationComplete = null)
     {
         var popup = PopupViewsRoot.Instantiate(PopupViewTemplate);

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Velkor.Framework.Unused.Popups;
 
-/// <summary>What a floating message says, and where it appears unless its template knows.</summary>
+/// <summary>The text of a floating message, and optionally a position that replaces the template's.</summary>
 public record PopupSettings
 {
     public bool IsOverridePosition { get; init; }
 
-    /// <summary>Used only when <see cref="IsOverridePosition"/> is set.</summary>
+    /// <summary>Used only if <see cref="IsOverridePosition"/> is set.</summary>
     public Vector2 ScreenPosition { get; init; }
 
     public required string Message { get; init; }

@@ -5,7 +5,7 @@ using Velkor.Engine.Tweens;
 
 namespace Velkor.Framework.Unused.Popups;
 
-/// <summary>The message appears, stays for a while and disappears, all in one place.</summary>
+/// <summary>Fades the message in, shows it for a while, and fades it out, without moving it.</summary>
 public sealed class StaticPopupAnimation : BasePopupAnimation
 {
     Sequence? _sequence;

@@ -3,7 +3,7 @@ using Velkor.Framework.RemoteConfig;
 
 namespace Velkor.Framework.Unused.RemoteConfig;
 
-/// <summary>Values that aren't texts; one that can't be read as such counts as missing.</summary>
+/// <summary>Reads typed values. A value that can't be parsed counts as missing.</summary>
 public static class RemoteConfigExtensions
 {
     public static long GetLong(this FirebaseRemoteConfigService config, string key, long defaultValue) => config.Get(key, defaultValue);

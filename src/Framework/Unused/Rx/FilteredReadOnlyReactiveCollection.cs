@@ -3,7 +3,7 @@ using Velkor.Engine.Reactive;
 
 namespace Velkor.Framework.Unused.Rx;
 
-/// <summary>The items of a list that pass a test; the test is made anew at each reading, so the view follows the items themselves.</summary>
+/// <summary>A live, filtered view of a list. Each read filters anew, so changes inside the items count, too.</summary>
 public sealed class FilteredReadOnlyReactiveCollection<T> : ReadOnlyObservableList<T>
 {
     readonly ReadOnlyObservableList<T> _source;
@@ -21,7 +21,7 @@ public sealed class FilteredReadOnlyReactiveCollection<T> : ReadOnlyObservableLi
 
     public T this[int index] => throw new InvalidOperationException("Index operation don't support for dynamic filter.");
 
-    /// <summary>The index is the item's place in the source.</summary>
+    /// <summary>Reports the item's index in the source list, not in this view.</summary>
     public ObservableStream<ItemAdded<T>> ObserveAdd() => Filter(_source.ObserveAdd(), added => added.Item);
 
     /// <inheritdoc cref="ObserveAdd"/>

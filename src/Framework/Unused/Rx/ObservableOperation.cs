@@ -1,6 +1,6 @@
 namespace Velkor.Framework.Unused.Rx;
 
-/// <summary>A request: it carries its input to the handler, and one result back to all subscribers.</summary>
+/// <summary>An operation with an input and one result, which all subscribers receive.</summary>
 public class ObservableOperation<TOperationContext, TResult>(TOperationContext context) : IObservable<TResult>, IDisposable
 {
     readonly Lock _lock = new();
@@ -24,7 +24,7 @@ public class ObservableOperation<TOperationContext, TResult>(TOperationContext c
         Finish(observer => observer.OnError(ex));
     }
 
-    /// <summary>Passes on the result when it is available, or at once if it already is.</summary>
+    /// <summary>Delivers the result as soon as it is available.</summary>
     public IDisposable Subscribe(IObserver<TResult> observer)
     {
         ArgumentNullException.ThrowIfNull(observer);
@@ -42,7 +42,7 @@ public class ObservableOperation<TOperationContext, TResult>(TOperationContext c
         return subscription;
     }
 
-    /// <summary>The outcome as a task, to be awaited.</summary>
+    /// <summary>Returns a task for the result.</summary>
     public Task<TResult> ToTask()
     {
         var observer = new TaskObserver();

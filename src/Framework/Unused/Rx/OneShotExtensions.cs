@@ -2,7 +2,7 @@ using Velkor.Framework.Rx;
 
 namespace Velkor.Framework.Unused.Rx;
 
-/// <summary>Subscriptions to the next notification only.</summary>
+/// <summary>Subscriptions that end after one notification.</summary>
 public static class OneShotExtensions
 {
     public static IDisposable SubscribeOneShot(this IReadOnlyReactiveTrigger trigger, Action? callback)

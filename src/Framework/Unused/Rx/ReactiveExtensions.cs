@@ -5,13 +5,13 @@ namespace Velkor.Framework.Unused.Rx;
 
 public static class ReactiveExtensions
 {
-    /// <summary>A live view of the items that pass the test.</summary>
+    /// <summary>Returns a live, filtered view of the list.</summary>
     public static ReadOnlyObservableList<T> Where<T>(this ReadOnlyObservableList<T> source, Predicate<T> predicate) =>
         new FilteredReadOnlyReactiveCollection<T>(source, predicate);
 
     public static IDisposable? DelayedCall(Action? action, float delaySec) => DelayedCall(action, TimeSpan.FromSeconds(delaySec));
 
-    /// <summary>Calls the action after some game time, or at once and without a handle when there is nothing to wait for.</summary>
+    /// <summary>Calls the action after a delay in game time. Without a delay, calls it immediately and returns null.</summary>
     public static IDisposable? DelayedCall(Action? action, TimeSpan delay)
     {
         if (delay > TimeSpan.Zero) return App.Clock.Game.After(delay.TotalSeconds, () => action?.Invoke());
@@ -19,7 +19,7 @@ public static class ReactiveExtensions
         return null;
     }
 
-    /// <summary>A plain copy of the map that follows additions and removals, for as long as its two subscriptions live.</summary>
+    /// <summary>Returns a copy of the map. It follows additions and removals until the returned subscriptions are disposed.</summary>
     public static (Dictionary<TKey, TValue> Copy, IDisposable Additions, IDisposable Removals) CreateCachedDictionary<TKey, TValue>(
         this ReadOnlyObservableMap<TKey, TValue> reactiveDictionary) where TKey : notnull
     {

@@ -6,19 +6,22 @@ using Velkor.Framework.Lifetime;
 namespace Velkor.Framework.Unused.Ui;
 
 /// <summary>
-/// Base class for views. Once the node is destroyed, code that awaits through the view never continues, and the fields are cleared.
+/// Base class for views. When the node is destroyed, the fields are cleared, and code after <see cref="WhileAlive(Task)"/> never runs.
 /// </summary>
 public abstract class BaseViewBehaviour : Component
 {
     static readonly Dictionary<Type, FieldInfo[]> FieldsByType = [];
 
-    /// <summary>Await this instead of the task: the code after the await never runs once the view is destroyed.</summary>
+    /// <summary>
+    /// Await this instead of the task. Once the view is destroyed, the code after the await never runs, not even <c>finally</c> blocks and
+    /// the cleanup of <c>using</c>.
+    /// </summary>
     public Task WhileAlive(Task task) => task.While(() => IsAlive);
 
     /// <inheritdoc cref="WhileAlive(Task)"/>
     public Task<T> WhileAlive<T>(Task<T> task) => task.While(() => IsAlive);
 
-    /// <summary>Overrides clean up first and call this last, because it clears the fields.</summary>
+    /// <summary>Clears all fields, so overrides must call it last.</summary>
     protected override void OnDestroyed()
     {
         foreach (var field in FieldsOf(GetType()))
@@ -37,7 +40,7 @@ public abstract class BaseViewBehaviour : Component
 
     static bool IsCollection(Type type) => type.IsAssignableTo(typeof(IList)) || type.IsAssignableTo(typeof(IDictionary));
 
-    // Clears the collection itself, so that others who hold it see it empty too.
+    // Empties the collection itself, which other objects may still reference.
     static void Clear(object? collection)
     {
         if (collection is Array array) Array.Clear(array);

@@ -4,14 +4,14 @@ using Velkor.Engine.World;
 
 namespace Velkor.Framework.Unused.Ui;
 
-/// <summary>Lets the camera on its node show so many world units across the screen.</summary>
+/// <summary>Makes the camera on its node show a fixed width of the world.</summary>
 public sealed class CameraWidthFitter : Component
 {
     Camera? _camera;
 
     public float SceneWidth { get; set; } = 13;
 
-    /// <summary>The least half-height, in world units.</summary>
+    /// <summary>The minimum half-height of the view, in world units.</summary>
     public float CameraSizeMin { get; set; }
 
     protected override void OnStart()

@@ -4,7 +4,7 @@ using Velkor.Engine.Reactive;
 
 namespace Velkor.Framework.Unused.Ui;
 
-/// <summary>A row of dots, one for each page, with a marker on the current one.</summary>
+/// <summary>A page indicator: one dot per page, with a marker on the current one.</summary>
 public sealed class DotsScrollWidget : BaseViewBehaviour
 {
     IDisposable? _activeIndex;
@@ -16,7 +16,7 @@ public sealed class DotsScrollWidget : BaseViewBehaviour
     public void SetCtx(Ctx ctx)
     {
         _activeIndex?.Dispose();
-        // The marker would go with the old dot that it is on.
+        // Otherwise, the marker would be destroyed together with the old dot that it is on.
         ActiveDot.SetParent(Node);
         DotsListWidget.SetCtx(ctx.DotsCount);
         _activeIndex = ctx.ActiveIndex.Subscribe(MoveActiveDot);

@@ -2,7 +2,7 @@ using Velkor.Engine.Nodes;
 
 namespace Velkor.Framework.Unused.Ui;
 
-/// <summary>Builds one widget for each item.</summary>
+/// <summary>Creates one widget for each item.</summary>
 public sealed class ItemsListWidget : BaseViewBehaviour
 {
     public required Template<IHasNode> WidgetPrefab { get; init; }
@@ -37,7 +37,7 @@ public sealed class ItemsListWidget : BaseViewBehaviour
     {
         while (WidgetsContainer.Children is [.., var last])
         {
-            // Out of the container at once, so that it never counts old widgets among new ones.
+            // Removed from the container immediately, so that old widgets aren't counted among the new ones.
             last.SetParent(null);
             last.Destroy();
         }

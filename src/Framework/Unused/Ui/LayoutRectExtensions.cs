@@ -4,7 +4,7 @@ namespace Velkor.Framework.Unused.Ui;
 
 public static class LayoutRectExtensions
 {
-    /// <summary>Adds a child that lies exactly as the parent itself does in its own parent.</summary>
+    /// <summary>Adds a child with the same anchors, position and size as the parent itself.</summary>
     public static Node CreateSubRoot(this Node parent, string name)
     {
         var root = parent.AddChild(name);
@@ -13,6 +13,6 @@ public static class LayoutRectExtensions
         return root;
     }
 
-    /// <summary>Lays out at once what changed below the root.</summary>
+    /// <summary>Runs the pending layout immediately.</summary>
     public static void RefreshLayoutGroupsImmediateAndRecursive(this Node root) => Node.LayoutNow();
 }

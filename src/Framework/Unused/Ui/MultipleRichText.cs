@@ -3,7 +3,7 @@ using Velkor.Engine.Widgets;
 
 namespace Velkor.Framework.Unused.Ui;
 
-/// <summary>Several labels that always say the same, such as a text and its outline.</summary>
+/// <summary>Several labels with the same text, such as a text and its outline.</summary>
 public sealed class MultipleRichText : Component
 {
     public required IReadOnlyList<Label> Texts { get; init; }

@@ -3,7 +3,7 @@ using Velkor.Engine.Nodes;
 
 namespace Velkor.Framework.Unused.Ui;
 
-/// <summary>Makes its node higher by what the display cuts off at one end.</summary>
+/// <summary>Adds the safe-area inset at the top or bottom of the screen to its node's height.</summary>
 public sealed class SafeAreaHeightExpander : Component
 {
     Vector2 _defaultSize;

@@ -3,7 +3,7 @@ using Velkor.Engine.Nodes;
 
 namespace Velkor.Framework.Unused.Ui;
 
-/// <summary>Keeps its node clear of what the display cuts off at the given sides.</summary>
+/// <summary>Keeps its node within the safe area at the given sides of the screen.</summary>
 public sealed class SafeAreaScreenMargin : Component
 {
     Vector2 _defaultOffsetMin;

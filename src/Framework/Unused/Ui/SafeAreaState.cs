@@ -5,7 +5,7 @@ using Velkor.Engine.Nodes;
 
 namespace Velkor.Framework.Unused.Ui;
 
-/// <summary>How much of the screen is cut off at each side, in the units of the interface around a node.</summary>
+/// <summary>The safe-area insets at each side of the screen, in the UI units around a node.</summary>
 readonly record struct SafeAreaState(Vector2 Resolution, Rect SafeArea, float Scale)
 {
     public float Left => SafeArea.Left / Scale;

@@ -4,7 +4,7 @@ using Velkor.Engine.Widgets;
 
 namespace Velkor.Framework.Unused.Ui;
 
-/// <summary>Brings a point or an item of a scrolled content to the middle, as far as the content reaches.</summary>
+/// <summary>Centres a point or an item of the scrolled content in the view, as far as the content allows.</summary>
 public static class ScrollViewFocusFunctions
 {
     public static void FocusAtPoint(this ScrollArea scrollView, Vector2 focusPoint) =>
@@ -13,7 +13,7 @@ public static class ScrollViewFocusFunctions
     public static void FocusOnItem(this ScrollArea scrollView, Node item) =>
         scrollView.NormalizedPosition = scrollView.CalculateFocusedScrollPosition(item);
 
-    /// <summary>The normalized position that shows the item in the middle.</summary>
+    /// <summary>The normalized scroll position that centres the item.</summary>
     public static Vector2 CalculateFocusedScrollPosition(this ScrollArea scrollView, Node item)
     {
         var content = scrollView.Content;
@@ -21,16 +21,16 @@ public static class ScrollViewFocusFunctions
         return scrollView.CalculateFocusedScrollPosition(center + content.Size * content.Pivot);
     }
 
-    /// <summary>The normalized position that shows a point of the content, counted from its lower left corner, in the middle.</summary>
+    /// <summary>The normalized scroll position that centres a point, relative to the content's lower left corner.</summary>
     public static Vector2 CalculateFocusedScrollPosition(this ScrollArea scrollView, Vector2 focusPoint)
     {
-        var (content, view, now) = (scrollView.Content, scrollView.Node.Size, scrollView.NormalizedPosition);
+        var (content, view, current) = (scrollView.Content, scrollView.Node.Size, scrollView.NormalizedPosition);
         var (focus, size) = (focusPoint * content.Scale, content.Size * content.Scale);
         return new(
-            scrollView.ScrollsAcross ? Focus(focus.X, size.X, view.X, now.X) : now.X,
-            scrollView.ScrollsDown ? Focus(focus.Y, size.Y, view.Y, now.Y) : now.Y);
+            scrollView.ScrollsAcross ? Focus(focus.X, size.X, view.X, current.X) : current.X,
+            scrollView.ScrollsDown ? Focus(focus.Y, size.Y, view.Y, current.Y) : current.Y);
     }
 
-    static float Focus(float focus, float content, float view, float now) =>
-        content > view ? Math.Clamp((focus - view / 2) / (content - view), 0, 1) : now;
+    static float Focus(float focus, float content, float view, float current) =>
+        content > view ? Math.Clamp((focus - view / 2) / (content - view), 0, 1) : current;
 }

@@ -7,10 +7,10 @@ public sealed class StatesSwitcher : Component
 {
     public required IReadOnlyList<Node> StatesList { get; init; }
 
-    /// <summary>Shown when the asked state doesn't exist.</summary>
+    /// <summary>Shown if the requested state doesn't exist.</summary>
     public Node? DefaultState { get; init; }
 
-    /// <summary>Shown from the start; at -1 the nodes stay as the template has them.</summary>
+    /// <summary>The initial state. With -1, the nodes stay as the template defines them.</summary>
     public int DefaultStateIndex { get; init; } = -1;
 
     public Node? SwitchTo(int stateIndex)

@@ -4,17 +4,17 @@ using Velkor.Engine.Tweens;
 
 namespace Velkor.Framework.Unused.Ui;
 
-/// <summary>Turns something in steps, as a clock turns its hand.</summary>
+/// <summary>Rotates a node in steps, like the hand of a clock.</summary>
 public sealed class StepTimerAnimation : Component, ICustomAnimation
 {
     bool _isPlaying;
     float _angle;
-    float _turned;
-    float _rest;
+    float _stepTime;
+    float _remainingDelay;
 
     public required Node AnimationObj { get; init; }
 
-    /// <summary>When off, it stops after one full turn.</summary>
+    /// <summary>If false, the animation stops after one full turn.</summary>
     public bool IsLoop { get; init; } = true;
 
     public bool IsPlayOnStart { get; init; } = true;
@@ -31,10 +31,10 @@ public sealed class StepTimerAnimation : Component, ICustomAnimation
     public void Play()
     {
         _isPlaying = true;
-        _angle = _turned = _rest = 0;
+        _angle = _stepTime = _remainingDelay = 0;
     }
 
-    /// <summary>Leaves the object at its angle.</summary>
+    /// <summary>Stops at the current angle.</summary>
     public void Stop() => _isPlaying = false;
 
     protected override void OnStart()
@@ -45,14 +45,14 @@ public sealed class StepTimerAnimation : Component, ICustomAnimation
     protected override void OnUpdate()
     {
         if (!_isPlaying) return;
-        if (_rest > 0)
+        if (_remainingDelay > 0)
         {
-            _rest -= App.Clock.DeltaTime;
+            _remainingDelay -= App.Clock.DeltaTime;
             return;
         }
 
-        _turned += App.Clock.DeltaTime;
-        if (_turned < StepDuration) AnimationObj.Rotation = _angle + StepAngle * Math.Clamp(Curve.At(_turned / StepDuration), 0, 1);
+        _stepTime += App.Clock.DeltaTime;
+        if (_stepTime < StepDuration) AnimationObj.Rotation = _angle + StepAngle * Math.Clamp(Curve.At(_stepTime / StepDuration), 0, 1);
         else EndStep();
     }
 
@@ -66,7 +66,7 @@ public sealed class StepTimerAnimation : Component, ICustomAnimation
         }
 
         AnimationObj.Rotation = _angle;
-        _turned = 0;
-        _rest = StepDelay;
+        _stepTime = 0;
+        _remainingDelay = StepDelay;
     }
 }

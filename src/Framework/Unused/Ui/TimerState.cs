@@ -1,6 +1,6 @@
 namespace Velkor.Framework.Unused.Ui;
 
-/// <summary>The looks of a timer, by their place in its switcher.</summary>
+/// <summary>The states of a timer, as indices for a <see cref="StatesSwitcher"/>.</summary>
 public enum TimerState
 {
     TimerRunning = 0,

@@ -2,13 +2,13 @@ using EngineLog = Velkor.Engine.Logging.Log;
 
 namespace Velkor.Framework.Unused.Utilities;
 
-/// <summary>The application's log: static calls for everybody, and named loggers that can be muted branch by branch.</summary>
+/// <summary>The application's log: static methods, and a hierarchy of named loggers that can be muted.</summary>
 public sealed class Debug(string name, Debug? parent = null)
 {
-    /// <summary>Silences the info and warning lines of this logger and those below it.</summary>
+    /// <summary>Mutes the information and warnings of this logger and its children.</summary>
     public bool Mute { get; set; }
 
-    /// <summary>Lets this logger and those below it speak although one further up is muted.</summary>
+    /// <summary>Overrides <see cref="Mute"/> of this logger and its parents.</summary>
     public bool ForceLog { get; set; }
 
     public string FullName { get; } = parent is null ? name : $"{parent.FullName}.{name}";

@@ -1,6 +1,6 @@
 namespace Velkor.Framework.Unused.Utilities;
 
-/// <summary>Guarded calls: an error is logged and goes no further, and a function then yields its type's empty value.</summary>
+/// <summary>Calls that catch and log exceptions. A function that fails returns the default of its type.</summary>
 public static class DelegateExtensions
 {
     public static void TryInvoke(this Action? action, Debug? log = null)

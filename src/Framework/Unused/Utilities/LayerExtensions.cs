@@ -1,9 +1,9 @@
 namespace Velkor.Framework.Unused.Utilities;
 
-/// <summary>Sets of physics layers, with one bit for each.</summary>
+/// <summary>Bit masks of physics layers.</summary>
 public static class LayerExtensions
 {
-    /// <summary>All layers that this one doesn't ignore; whoever moves the bodies says which it does.</summary>
+    /// <summary>The mask of all layers that this one collides with: those that <paramref name="ignores"/> doesn't exclude.</summary>
     public static int ToLayerCollisionMask(this int layer, Func<int, int, bool> ignores)
     {
         var mask = 0;

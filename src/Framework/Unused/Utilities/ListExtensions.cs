@@ -4,10 +4,10 @@ public static class ListExtensions
 {
     public static void Shuffle<T>(this IList<T> list)
     {
-        for (var left = list.Count; left > 1; left--)
+        for (var count = list.Count; count > 1; count--)
         {
-            var picked = Random.Shared.Next(left);
-            (list[picked], list[left - 1]) = (list[left - 1], list[picked]);
+            var index = Random.Shared.Next(count);
+            (list[index], list[count - 1]) = (list[count - 1], list[index]);
         }
     }
 }

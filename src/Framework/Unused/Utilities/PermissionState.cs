@@ -1,6 +1,6 @@
 namespace Velkor.Framework.Unused.Utilities;
 
-/// <summary>The player's answer when the system asked.</summary>
+/// <summary>The player's answer to a permission request.</summary>
 public enum PermissionState
 {
     Granted = 0,

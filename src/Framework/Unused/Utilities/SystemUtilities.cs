@@ -2,10 +2,10 @@ using Velkor.Engine;
 
 namespace Velkor.Framework.Unused.Utilities;
 
-/// <summary>What the system decides together with the player.</summary>
+/// <summary>System settings and permissions.</summary>
 public static class SystemUtilities
 {
-    /// <summary>Opens the page on which the player allows the program what it may know.</summary>
+    /// <summary>Opens the system settings, where the player can change the location permission.</summary>
     public static void OpenApplicationSettings() => App.Device.Location.OpenSettings();
 
     public static void RequestGeolocationPermission(Action<PermissionState>? callback) =>
