@@ -1,11 +1,11 @@
 namespace Velkor.Zentrix.Games;
 
-/// <summary>The most points that the player has ever had in each game.</summary>
+/// <summary>Stores the player's best score in each game.</summary>
 static class BestScores
 {
     const string BestScoresSave = "BEST_SCORES_SAVE";
 
-    /// <summary>Null before the first point.</summary>
+    /// <summary>Returns null before the first point.</summary>
     public static uint? FindBestScore(this Session session, GameType game) => Load(session).TryGetValue(game.Name, out var best) ? best : null;
 
     public static void SaveBestScore(this Session session, GameType game, uint score)

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Games;
 
-/// <summary>A place on a game's field: x is the column from the left, y the row from the bottom.</summary>
+/// <summary>A cell of a game's field: X is the column from the left, Y the row from the bottom.</summary>
 public readonly record struct Cell(int X, int Y)
 {
     public static readonly Cell Left = new(-1, 0);

@@ -3,16 +3,16 @@ namespace Velkor.Zentrix.Games;
 /// <summary>A large button for choosing a game; it fills the available space.</summary>
 sealed class GameCard : Component
 {
-    public GameCard(GameType game, Action choose)
+    public GameCard(GameType game, Action chosen)
     {
         Game = game;
         var cover = Image(game.Cover).Grow();
         (cover.Fit, cover.Radius) = (PictureFit.Cover, Corners.Top(CornerRadius.Card));
-        var words = Column(Term(game.Title, Styles.Title), Term($"Lobby.{game}", Styles.Body.In(Palette.Soft))).Grow();
+        var text = Column(Term(game.Title, Styles.Title), Term($"Lobby.{game}", Styles.Body.In(Palette.Soft))).Grow();
         var play = Stack(Icon("play", 72, Palette.OnGold)).Size(148, 148).On(Surfaces.Gold.Rounded);
-        var poster = MakeButton(Column(cover, Row(words, play).Gap(Spacing.Medium).Pad((Spacing.Large, Spacing.Medium))).On(Surfaces.Card).Named($"{game}"));
-        poster.Clicked += choose;
-        poster.Node.Add(this);
+        var button = MakeButton(Column(cover, Row(text, play).Gap(Spacing.Medium).Pad((Spacing.Large, Spacing.Medium))).On(Surfaces.Card).Named($"{game}"));
+        button.Clicked += chosen;
+        button.Node.Add(this);
     }
 
     public GameType Game { get; }

@@ -10,7 +10,7 @@ public sealed record GameData
     /// <summary>For analytics only; players see <see cref="GameType.Title"/>.</summary>
     public string Name { get; init; } = "";
 
-    /// <summary>The server's name of the type, also used in analytics and stored data.</summary>
+    /// <summary>The server's name for the type, also used in analytics and stored data.</summary>
     public string TypeName { get; init; } = "";
 
     public GameType Type => GameType.Find(TypeName);

@@ -43,7 +43,7 @@ public sealed partial class GameHost : AppScreen<GameResultData>
     /// <summary>The root of the game's nodes; it fills the screen.</summary>
     public Node GameRoot { get; } = Stack().Fill().Named("GameRoot");
 
-    /// <summary>The root for what the game shows above its <see cref="Bar"/>.</summary>
+    /// <summary>The root of what the game shows in front of the <see cref="Bar"/>.</summary>
     public Node Overlay { get; } = Stack().Fill().Named("Overlay");
 
     public GameBar Bar { get; }
@@ -81,7 +81,7 @@ public sealed partial class GameHost : AppScreen<GameResultData>
     /// <summary>Raised before the host closes, for final points and statistics. True if the player gave up.</summary>
     public IReadOnlyReactiveEvent<bool> Leaving => _leaving;
 
-    /// <summary>The score if the game ended now.</summary>
+    /// <summary>The score, including the pending points.</summary>
     uint ScoreSoFar => _score.Value + GetPendingPoints();
 
     /// <summary>Pauses are free in the tutorial and while the game shows its ending, since they bring no advantage then.</summary>
@@ -118,7 +118,7 @@ public sealed partial class GameHost : AppScreen<GameResultData>
         }
     }
 
-    /// <summary>Overrides the time limit of the rules. Ignored after the start.</summary>
+    /// <summary>Overrides the time limit of the <see cref="Rules"/>. Has no effect once the clock has started.</summary>
     public void SetTimeLimit(float seconds) => _clock.SetLimit(seconds);
 
     /// <summary>
@@ -139,7 +139,7 @@ public sealed partial class GameHost : AppScreen<GameResultData>
         _tutorialCompleted = null;
     }
 
-    /// <summary>Starts the clock. Call this at the first move; <see cref="AddPoints"/> does it too.</summary>
+    /// <summary>Call this at the first move; <see cref="AddPoints"/> does it too.</summary>
     public void Start()
     {
         _times.Start();
@@ -158,7 +158,7 @@ public sealed partial class GameHost : AppScreen<GameResultData>
     /// <summary>
     /// Makes the score final, even if the program ends before it is submitted. Call this first, then show the end of the game.
     /// </summary>
-    /// <param name="isSeen">False while the last move is still being shown: the music plays on until the next call.</param>
+    /// <param name="isSeen">False while the last move is still animated: the music then continues until the next call.</param>
     public void FinalizeScore(bool isSeen = true)
     {
         if (_phase < GamePhase.ScoreFinal) TakeFinalScore();
@@ -178,7 +178,7 @@ public sealed partial class GameHost : AppScreen<GameResultData>
     {
         if (_phase == GamePhase.Over) return;
         FinalizeScore();
-        // In games without a tutorial, the first whole game counts as one.
+        // In games without a tutorial, the first complete game counts as one.
         EndTutorial();
         _phase = GamePhase.Over;
         App.Sounds.PlayOnce(Clips.GameOver);
@@ -188,12 +188,12 @@ public sealed partial class GameHost : AppScreen<GameResultData>
         var screen = new GameOverScreen(title, _finalScore, Summary, isBest, isVictory: victory is not null, _request.IsForAds);
         screen.Node.SetParent(Node);
         await screen.Closed;
-        // A legacy event name, from when Blocks was the only first game.
+        // The event is named after Blocks, which used to be every player's first game.
         Analytics.TutorialStep("core_blocks_end_score");
         Leave(gaveUp: false);
     }
 
-    /// <summary>Escape pauses the game, and leads back to the pause from the countdown after it.</summary>
+    /// <summary>Escape pauses the game. During the countdown after a pause, it reopens the pause screen.</summary>
     public override bool GoBack()
     {
         Pause();
@@ -206,10 +206,9 @@ public sealed partial class GameHost : AppScreen<GameResultData>
         // Checked before the update, so that the player sees 0:00 for one frame.
         var isTimeUp = _clock.IsUp;
         _clock.Update();
-        if (isTimeUp) EndTime();
+        if (isTimeUp) OnTimeUp();
     }
 
-    /// <summary>Creates the game and starts it.</summary>
     void Begin()
     {
         // The music of the last result is still playing if there was no menu in between.
@@ -241,7 +240,7 @@ public sealed partial class GameHost : AppScreen<GameResultData>
         _clock.Pause(_pauseCost.TakesTime);
         var screen = new PauseScreen(_session, _request.Type, _pauseCost, NextPauseCost, () => ScoreSoFar);
         var pause = _pauseController.PauseAsync(screen, _clock.FreePauseSeconds);
-        // By now the game has dropped what the player was dragging, so its points are included.
+        // By now, the game has dropped what the player was dragging, so the points for it are included.
         if (_clock.UpAt is { } end) _request.Paused?.Invoke(new(ScoreSoFar, App.Clock.UtcNow, end));
         if (await pause) Leave(gaveUp: true);
         else Resume();
@@ -264,7 +263,7 @@ public sealed partial class GameHost : AppScreen<GameResultData>
     }
 
     /// <summary>Time can also run out during a pause; the player then returns to the end of the game.</summary>
-    void EndTime()
+    void OnTimeUp()
     {
         _pauseController.End();
         if (TimeIsUp is null) End();

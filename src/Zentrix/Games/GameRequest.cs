@@ -13,13 +13,10 @@ public sealed record GameRequest(GameType Type)
         Settings = game.Gameplay;
     }
 
-    /// <summary>The player's first game of this type: it should explain itself.</summary>
+    /// <summary>True until the player has completed the game's tutorial or, if there is none, a whole game.</summary>
     public bool IsFirstGame { get; init; }
 
-    /// <summary>
-    /// Called once in a first game, when the player completes the tutorial or, if there is none, the game: the next one is no longer the
-    /// first.
-    /// </summary>
+    /// <summary>Called once in a first game, when the player completes the tutorial or, if there is none, the game.</summary>
     public Action? TutorialCompleted { get; init; }
 
     /// <summary>The player's best score in this game so far; null before the first point.</summary>
@@ -29,8 +26,8 @@ public sealed record GameRequest(GameType Type)
     public Action<uint>? Ended { get; init; }
 
     /// <summary>
-    /// Submits the score. Called after <see cref="Ended"/> if the player closes the program during the game. If it fails, it is retried at
-    /// the next start.
+    /// Submits the score if the player closes the program during the game. Called after <see cref="Ended"/>. If it fails, the next start of
+    /// the program retries it.
     /// </summary>
     public Func<GameResultData, Task>? SubmitScore { get; init; }
 

@@ -21,7 +21,7 @@ public sealed record GameRules
     /// <summary>The game has its own introduction, so there is no countdown.</summary>
     public bool SkipsCountdown { get; init; }
 
-    /// <summary>The host pauses a running game that the player can't see.</summary>
+    /// <summary>The host pauses the game when the window is hidden.</summary>
     public bool PausesWhenHidden { get; init; } = true;
 
     public PauseCost CostOfPause(int earlierPauses) =>

@@ -9,7 +9,7 @@ using Velkor.Zentrix.Games.Vortawing;
 
 namespace Velkor.Zentrix.Games;
 
-/// <summary>A game, with all that the program needs to know about it. This is the only list of games.</summary>
+/// <summary>A game, with everything that the client needs to know about it.</summary>
 public sealed class GameType(string name, Action<GameHost>? open = null)
 {
     /// <summary>Stands for all games that this version doesn't know.</summary>
@@ -71,23 +71,23 @@ public sealed class GameType(string name, Action<GameHost>? open = null)
 
     public static readonly IReadOnlyList<GameType> All = [Blocks, Match3, Vortawing, TankGame, FallingBlocks, SlidingTiles];
 
-    /// <summary>The name that the server and our own records know it by.</summary>
+    /// <summary>The name that is sent to the server and stored.</summary>
     public string Name => name;
 
-    /// <summary>The term of the name that players read.</summary>
+    /// <summary>The term of the game's name.</summary>
     public string Title => $"Games.{name}";
 
-    /// <summary>Creates the game on its host; null if it can't be played yet.</summary>
+    /// <summary>Creates the game on its host; null only for <see cref="None"/>.</summary>
     public Action<GameHost>? Open => open;
 
     public GameRules Rules { get; init; } = new();
 
     public IReadOnlyList<HelpPage> Help { get; init; } = [];
 
-    /// <summary>How long the first help page can't be turned, so that players don't skip it by accident.</summary>
+    /// <summary>How long players must stay on the first help page, so that they don't skip it by accident.</summary>
     public float FirstHelpSeconds { get; init; }
 
-    /// <summary>The lobby shows the game as soon as the server has a tournament for it.</summary>
+    /// <summary>The lobby shows the game if it is in the server's catalogue.</summary>
     public bool IsInLobby { get; init; } = true;
 
     public Picture Icon => PictureOf("icon");

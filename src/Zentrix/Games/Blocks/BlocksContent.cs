@@ -4,8 +4,8 @@ using Velkor.Zentrix.Games.Blocks.Rules;
 namespace Velkor.Zentrix.Games.Blocks;
 
 /// <summary>
-/// The blocks, figures and bonuses of the game. All points are multiples of ten, and so is every score. The server's <c>Games</c> validates
-/// the scores: check it when you change these numbers.
+/// The blocks, figures and bonuses of the game. All points, and therefore all scores, are multiples of ten. The server's <c>Games</c>
+/// validates the scores: check it when you change these numbers.
 /// </summary>
 public static class BlocksContent
 {
@@ -59,7 +59,7 @@ public static class BlocksContent
     static BonusConfig Bonus(BonusType type, string name, string picture) =>
         new() { Type = type, BonusName = name, Sprite = Picture(picture), PreviewSprite = Picture(picture) };
 
-    /// <summary>A figure as it looks, from its top row down.</summary>
+    /// <summary>Takes the rows of the figure from top to bottom; # marks a filled cell.</summary>
     static FigureConfig Figure(int id, string name, params string[] rows)
     {
         var (width, height) = (rows[0].Length, rows.Length);

@@ -10,8 +10,8 @@ using Velkor.Zentrix.Sounds;
 namespace Velkor.Zentrix.Games.Blocks;
 
 /// <summary>
-/// Runs a game of Blocks: the first drop starts the clock, and the next wave comes when all slots are empty. The game ends when time is up,
-/// or when nothing fits and <c>FieldClearEnabled</c> is off.
+/// Runs a game of Blocks: the first drop starts the clock, and a new wave comes when all slots are empty. The game ends when time is up, or
+/// when nothing fits and <c>FieldClearEnabled</c> is off.
 /// </summary>
 public sealed class BlocksGame : BaseDisposable
 {
@@ -22,8 +22,8 @@ public sealed class BlocksGame : BaseDisposable
     readonly WaveGenerator _waveGenerator;
     FieldClearing? _clearing;
     int _wave;
-    int _used;
-    uint _clears;
+    int _drops;
+    uint _fieldClears;
 
     public BlocksGame(GameHost host)
     {
@@ -106,16 +106,16 @@ public sealed class BlocksGame : BaseDisposable
     void OnUsed()
     {
         PendingPoints.GrowCombo();
-        if (_used++ == 0)
+        if (_drops++ == 0)
         {
             Host.Start();
             Host.Analytics.TutorialStep("game_start");
         }
-        Tutorial?.Tell(_used);
-        Own(App.Clock.Game.After(CheckDelay, Check));
+        Tutorial?.Tell(_drops);
+        Own(App.Clock.Game.After(CheckDelay, CheckSlots));
     }
 
-    void Check()
+    void CheckSlots()
     {
         if (IsOver) return;
         if (_slots.AreEmpty)
@@ -124,7 +124,7 @@ public sealed class BlocksGame : BaseDisposable
             Spawn();
         }
         Scene.Slots.Update();
-        // While the field is being cleared it is full on purpose, so this isn't game over.
+        // While the field is being cleared, it is full on purpose, so the game isn't over.
         if (IsLocked || !_slots.AreStuck(Field)) return;
         if (Settings.FieldClearEnabled) ClearField();
         else End("Blocks/GameOver.NoPlace", Clips.GameLost);
@@ -161,7 +161,7 @@ public sealed class BlocksGame : BaseDisposable
         Scene.Slots.Release();
         PendingPoints.EndCombo();
         App.Sounds.PlayOnce(Clips.FieldClear);
-        Host.Analytics.GameBlocksClearField(++_clears);
+        Host.Analytics.GameBlocksClearField(++_fieldClears);
         _clearing = new FieldClearing(this, Settings.FieldClearDuration, () =>
         {
             IsLocked = false;
@@ -197,7 +197,7 @@ public sealed class BlocksGame : BaseDisposable
     {
         PendingPoints.ScoreAll();
         Host.Stats["waves_count"] = _wave + 1;
-        Host.Stats["figures_count"] = _used;
+        Host.Stats["figures_count"] = _drops;
         Host.Stats["result"] = hasGivenUp ? "quit" : "end";
     }
 }

@@ -17,7 +17,7 @@ public sealed class BlocksScene : Component
 
     const float FieldSize = Field.Side * CellSize;
 
-    /// <summary>Where the field's lower left corner is on the screen.</summary>
+    /// <summary>The screen position of the field's lower left corner.</summary>
     static readonly Vector2 FieldCorner = new((Screen.Size.X - FieldSize) / 2, 480);
 
     static readonly Vector2 SlotsCenter = new(0, -2.05f);
@@ -38,7 +38,7 @@ public sealed class BlocksScene : Component
         Slots = Camera.Node.Instantiate(() => new SlotsPanel(game));
         Slots.Node.Position = SlotsCenter;
         EffectsRoot = Camera.Node.AddChild("Effects");
-        TutorialHand = Camera.Node.Instantiate(Hand);
+        TutorialHand = Camera.Node.Instantiate(CreateHand);
         var settings = game.Settings;
         var combo = new Combo(settings.ComboModeActivationSeries, settings.ComboModeShutdownSeries, settings.ComboMultiplier);
         Combo = host.Overlay.Instantiate(() => new ComboBar(this, combo));
@@ -51,7 +51,7 @@ public sealed class BlocksScene : Component
 
     public SlotsPanel Slots { get; }
 
-    /// <summary>What flies above the field, in world units.</summary>
+    /// <summary>The root of the effects in front of the field, in world units.</summary>
     public Node EffectsRoot { get; }
 
     public TutorialHandView TutorialHand { get; }
@@ -60,7 +60,7 @@ public sealed class BlocksScene : Component
 
     public Messages Messages { get; }
 
-    static TutorialHandView Hand()
+    static TutorialHandView CreateHand()
     {
         var lift = new Vector2(0, BlocksContent.Config.FigureYPositionOffset);
         var node = new Node("Hand");

@@ -13,8 +13,8 @@ sealed class BonusDragAndDrop(BlocksGame game)
 {
     const float FlightDuration = 0.4f;
 
-    /// <summary>Delay between neighbouring blocks of a line, in seconds.</summary>
-    const float Delay = 0.05f;
+    /// <summary>The seconds between the bursts of neighbouring blocks.</summary>
+    const float BurstDelay = 0.05f;
 
     static readonly ParticleStyle SmokeStyle = ParticleStyles.Smoke(3, Palette.Gold, Palette.Violet, Palette.Coral) with { Picture = Shapes.Glow, Glows = true };
     static readonly ParticleStyle SparksStyle = ParticleStyles.Sparks(2, Palette.GoldLight, Palette.Gold, Palette.White);
@@ -67,7 +67,7 @@ sealed class BonusDragAndDrop(BlocksGame game)
         View.Shine(target is { } at ? BonusStrike.CellsOf(type, at) : []);
     }
 
-    /// <summary>The cell where its effect begins.</summary>
+    /// <summary>The cell where the effect of the bonus begins.</summary>
     static Cell StartOf(BonusType type, Cell target) => type switch
     {
         BonusType.Rocket => target with { X = 0 },
@@ -83,12 +83,12 @@ sealed class BonusDragAndDrop(BlocksGame game)
         {
             case BonusType.Rocket:
                 Fly(type, start, target with { X = Field.Side - 1 });
-                foreach (var block in blocks) View.Burst(block.Cell, Delay * block.Cell.X);
+                foreach (var block in blocks) View.Burst(block.Cell, BurstDelay * block.Cell.X);
                 App.Sounds.PlayOnce(Clips.BonusRocket);
                 break;
             case BonusType.Ufo:
                 Fly(type, start, target with { Y = 0 });
-                foreach (var block in blocks) View.Burst(block.Cell, Delay * block.Cell.Y);
+                foreach (var block in blocks) View.Burst(block.Cell, BurstDelay * block.Cell.Y);
                 App.Sounds.PlayOnce(Clips.BonusUfo);
                 break;
             default:
@@ -100,7 +100,7 @@ sealed class BonusDragAndDrop(BlocksGame game)
         }
     }
 
-    /// <summary>Sends the bonus itself from one cell to another, with a trail behind.</summary>
+    /// <summary>Moves a picture of the bonus from one cell to another, with a trail.</summary>
     void Fly(BonusType type, Cell from, Cell to)
     {
         var trail = AddEffect(TrailStyle, from);

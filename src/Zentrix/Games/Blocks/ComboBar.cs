@@ -20,7 +20,7 @@ public sealed class ComboBar : Component
     readonly Node _bar = new Node("Bar") { AnchorMin = default, AnchorMax = new(0, 1), Pivot = default }
         .On(Surfaces.Gold.Rounded.Flat);
 
-    // Pale when one more drop without a clear would end the combo.
+    // Pale after a drop that cleared nothing, until the next clear.
     readonly FadeGroup _barFade = new();
 
     internal ComboBar(BlocksScene scene, Combo combo)

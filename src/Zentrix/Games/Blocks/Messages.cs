@@ -17,7 +17,6 @@ public sealed class Messages(GameHost host, Camera camera)
 
     static readonly TimeSpan LastSeconds = TimeSpan.FromSeconds(11);
 
-    /// <summary>Where points fly to.</summary>
     static readonly Vector2 ScorePosition = new(Screen.Size.X / 2, 1740);
 
     readonly Node _points = host.Overlay.AddChild("Points").Fill();
@@ -26,7 +25,7 @@ public sealed class Messages(GameHost host, Camera camera)
     /// <summary>Shows points at a world position, with a word of praise if it isn't empty.</summary>
     public void ShowPoints(uint points, string praise, Vector2 position)
     {
-        // Never over the outermost columns, where they would be cut off.
+        // Points are never shown over the outermost columns, where they would be cut off.
         var (first, last) = (FieldView.CenterOf(new(1, 0)).X, FieldView.CenterOf(new(Field.Side - 2, 0)).X);
         var message = new GameMessage($"+{points:N0}", Points, praise) { Goal = ScorePosition, Closed = () => host.Bar.Score.ScaleTo(1, Pace.Normal).From(1.1f) };
         message.Node.AnchoredPosition = camera.WorldToScreen(position with { X = Math.Clamp(position.X, first, last) });
@@ -54,10 +53,10 @@ public sealed class Messages(GameHost host, Camera camera)
     public void ShowOnField(string text, float seconds) =>
         new GameMessage(text, GameMessage.Large) { Seconds = seconds }.WithBanner().Node.SetParent(_news.Node);
 
-    /// <summary>Shows the game-over message in place of others.</summary>
-    public void ShowEnd(string text, Action gone)
+    /// <summary>Shows the game-over message, and hides the others.</summary>
+    public void ShowEnd(string text, Action closed)
     {
         _news.Node.Active = false;
-        GameMessage.Ending(text, gone).Node.SetParent(host.Overlay);
+        GameMessage.Ending(text, closed).Node.SetParent(host.Overlay);
     }
 }

@@ -4,12 +4,12 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.Blocks;
 
-/// <summary>Points that are earned, but not yet added to the score. The combo grows first, then they follow.</summary>
+/// <summary>Points that are earned, but not yet added to the score, since the combo grows first.</summary>
 sealed class PendingPoints(BlocksGame game) : BaseDisposable
 {
     const double ComboDelay = 0.5;
 
-    /// <summary>Lets the combo's message appear before the points.</summary>
+    /// <summary>Lets the player see the combo's message before the points.</summary>
     const double MessageDelay = 1.2;
 
     readonly List<Points> _pending = [];

@@ -5,13 +5,13 @@ using Velkor.Engine.Tweens;
 
 namespace Velkor.Zentrix.Games.Common;
 
-/// <summary>One or two lines that pop up over a game, stay for a moment, and fade or fly away.</summary>
+/// <summary>A message of one or two lines over a game, which disappears by itself.</summary>
 public sealed class GameMessage : Component
 {
     public static readonly TextStyle Small = Outlined(Styles.Heading with { Size = 64 });
     public static readonly TextStyle Large = Outlined(Styles.Title with { Size = 104 });
 
-    static readonly TextStyle Last = Outlined(Styles.Display);
+    static readonly TextStyle GameOverStyle = Outlined(Styles.Display);
 
     readonly FadeGroup _fade = new() { BlocksPointer = false };
 
@@ -31,11 +31,11 @@ public sealed class GameMessage : Component
     /// <summary>The screen position that it flies to at the end; if null, it just fades out.</summary>
     public Vector2? Goal { get; init; }
 
-    /// <summary>Called when the message has run its course, but not if it is destroyed earlier.</summary>
+    /// <summary>Called when the message has disappeared, but not if it is destroyed earlier.</summary>
     public Action? Closed { get; init; }
 
-    /// <summary>Creates the game-over message, which gives the reason. <paramref name="gone"/> is called when it has disappeared.</summary>
-    public static GameMessage Ending(string text, Action gone) => new GameMessage(text, Last) { Seconds = 1.4f, Closed = gone }.WithBanner();
+    /// <summary>Creates the message that the game is over, with the reason.</summary>
+    public static GameMessage Ending(string text, Action closed) => new GameMessage(text, GameOverStyle) { Seconds = 1.4f, Closed = closed }.WithBanner();
 
     /// <summary>Adds an outline and a shadow, so that the text is readable on any background.</summary>
     public static TextStyle Outlined(TextStyle style) => style.Centered() with
@@ -46,7 +46,7 @@ public sealed class GameMessage : Component
         ShadowOffset = new(0, 0.08f),
     };
 
-    /// <summary>Puts a dark band behind it, across the screen.</summary>
+    /// <summary>Adds a dark band behind the text, across the screen.</summary>
     public GameMessage WithBanner()
     {
         var band = new Node("Band") { SizeDelta = new(Screen.Size.X, 260), SkipsLayout = true, Parent = Node };

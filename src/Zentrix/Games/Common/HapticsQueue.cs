@@ -2,7 +2,7 @@ using Velkor.Zentrix.Settings;
 
 namespace Velkor.Zentrix.Games.Common;
 
-/// <summary>Spaces out vibrations, so that a burst of them can be felt one by one.</summary>
+/// <summary>Plays vibrations one after another, so that each can be felt.</summary>
 public sealed class HapticsQueue : Component
 {
     const double Interval = 0.01;

@@ -2,7 +2,7 @@ namespace Velkor.Zentrix.Games.Common;
 
 public static class ListExtension
 {
-    /// <summary>Any element; the list must have one.</summary>
+    /// <summary>The list must not be empty.</summary>
     public static T GetRandom<T>(this IReadOnlyList<T> list) => list.GetRandom(Random.Shared);
 
     public static T GetRandom<T>(this IReadOnlyList<T> list, Random random) => list[random.Next(list.Count)];

@@ -21,9 +21,9 @@ static class NightSky
         ColorOverLife = [Color.White.WithAlpha(0), Color.White.WithAlpha(0.5f), Color.White.WithAlpha(0.2f), Color.White.WithAlpha(0.5f), Color.White.WithAlpha(0)],
     };
 
-    public static void AddTo(Node stage)
+    public static void AddTo(Node parent)
     {
-        stage.Add(new Image { Picture = Pictures.Find("Brand/night") });
-        stage.AddChild("Lights").Fill().Add(new Particles { Style = Lights, AutoPlay = true });
+        parent.Add(new Image { Picture = Pictures.Find("Brand/night") });
+        parent.AddChild("Lights").Fill().Add(new Particles { Style = Lights, AutoPlay = true });
     }
 }

@@ -41,12 +41,12 @@ public sealed class FallingBlocksGame : Component
             background, _input,
             _field.At(Anchor.TopLeft, Spacing.Side, -GameBar.Height),
             panel.Size(width - Spacing.Medium - FieldView.Width, FieldView.Height).At(Anchor.TopRight, -Spacing.Side, -GameBar.Height),
-            // Near the tower, where the player looks.
+            // The clock is near the tower, where the player looks.
             new ClockBar(host.TimeLeft).Size(width, 48).At(Anchor.Top, 0, -GameBar.Height - FieldView.Height - Spacing.Large))
             .Fill().With(_haptics).Named("FallingBlocks").Add(this);
         Node.SetParent(host.GameRoot);
         tower.Landed += Land;
-        tower.LevelReached += CheerLevel;
+        tower.LevelReached += CelebrateLevel;
         host.TimeIsUp = () =>
         {
             tower.FinishDrop();
@@ -88,12 +88,12 @@ public sealed class FallingBlocksGame : Component
         // The old message would overlap the new one.
         if (_points is { IsAlive: true }) _points.Node.Destroy();
         _points = new GameMessage($"+{points:N0}", Points with { Size = 60 + 20 * rows }) { Goal = _host.Bar.Score.ScreenRect.Center };
-        var place = _field.OnScreen(landing.Piece.Position + new Cell(1, 1));
-        _points.Node.AnchoredPosition = new(Math.Clamp(place.X, 200, FieldView.Width - 100), Math.Min(place.Y, Screen.Size.Y - GameBar.Height - 100));
+        var position = _field.OnScreen(landing.Piece.Position + new Cell(1, 1));
+        _points.Node.AnchoredPosition = new(Math.Clamp(position.X, 200, FieldView.Width - 100), Math.Min(position.Y, Screen.Size.Y - GameBar.Height - 100));
         _points.Node.SetParent(_host.Overlay);
     }
 
-    void CheerLevel()
+    void CelebrateLevel()
     {
         App.Sounds.PlayOnce(Clips.Success);
         _haptics.Play(HapticTypes.Success);
@@ -109,10 +109,10 @@ public sealed class FallingBlocksGame : Component
         _input.Node.Active = false;
         _host.FinalizeScore();
         App.Sounds.PlayOnce(sound);
-        GameMessage.Ending(Translate(reason), Tell).Node.SetParent(_host.Overlay);
+        GameMessage.Ending(Translate(reason), ShowSummary).Node.SetParent(_host.Overlay);
     }
 
-    void Tell()
+    void ShowSummary()
     {
         _host.Summary.Add(("FallingBlocks/Level", $"{Tower.LevelNumber + 1}"));
         _host.Summary.Add(("FallingBlocks/Rows", $"{Tower.RowsCleared}"));

@@ -7,7 +7,7 @@ using Velkor.Zentrix.Games.FallingBlocks.Rules;
 
 namespace Velkor.Zentrix.Games.FallingBlocks;
 
-/// <summary>The tower, the piece that falls, and the place where it will land.</summary>
+/// <summary>Shows the tower, the falling piece, and the ghost piece that marks where it will land.</summary>
 sealed class FieldView : Component
 {
     public const float CellSize = 72;
@@ -29,7 +29,7 @@ sealed class FieldView : Component
     readonly Node _trails = Layer("Trails");
     readonly Node _tiles = Layer("Blocks");
     readonly ObjectPool<Image> _pool;
-    readonly Image[] _shadow;
+    readonly Image[] _ghost;
     readonly Image[] _piece;
     readonly Particles _sparks = new() { Style = ParticleStyles.Sparks(CellSize, Palette.White, Palette.GoldLight, Palette.Soft) };
     Piece? _shown;
@@ -38,11 +38,11 @@ sealed class FieldView : Component
     {
         _tower = tower;
         _pool = new(CreateBlock, _tiles, 0);
-        var shadow = Layer("Shadow");
+        var ghost = Layer("Shadow");
         var piece = Layer("Piece");
-        (_shadow, _piece) = (CreateBlocks(shadow), CreateBlocks(piece));
-        foreach (var block in _shadow) block.Picture = Pictures.Find("FallingBlocks/landing-place");
-        Stack(Image(Pictures.Find("FallingBlocks/field")).Fill(), _trails, shadow, _tiles, piece, new Node("Sparks").With(_sparks)).Fill().SetParent(_content);
+        (_ghost, _piece) = (CreateBlocks(ghost), CreateBlocks(piece));
+        foreach (var block in _ghost) block.Picture = Pictures.Find("FallingBlocks/landing-place");
+        Stack(Image(Pictures.Find("FallingBlocks/field")).Fill(), _trails, ghost, _tiles, piece, new Node("Sparks").With(_sparks)).Fill().SetParent(_content);
         Stack(new Node("Frame").Fill(-FrameWidth).With(_frame), _content).Size(Width, Height).Named("Field").Add(this);
         foreach (var cell in Field.Cells)
             if (tower.Field[cell] is { } kind) _blocks[cell.X, cell.Y] = Take(kind, cell);
@@ -61,9 +61,9 @@ sealed class FieldView : Component
         if (_shown == _tower.Piece || _tower.IsOver) return;
         _shown = _tower.Piece;
         foreach (var block in _piece) block.Picture = FallingBlocksArt.PictureOf(_tower.Piece.Kind);
-        foreach (var block in _shadow) block.Color = FallingBlocksArt.ColorOf(_tower.Piece.Kind);
+        foreach (var block in _ghost) block.Color = FallingBlocksArt.ColorOf(_tower.Piece.Kind);
         Place(_piece, _tower.Piece);
-        Place(_shadow, _tower.Field.Drop(_tower.Piece));
+        Place(_ghost, _tower.Field.Drop(_tower.Piece));
     }
 
     static Node Layer(string name) => new Node(name).Fill();
@@ -94,10 +94,10 @@ sealed class FieldView : Component
     void Land(Landing landing)
     {
         _shown = null;
-        foreach (var block in _piece.Concat(_shadow)) block.Node.Active = false;
+        foreach (var block in _piece.Concat(_ghost)) block.Node.Active = false;
         foreach (var cell in landing.Piece.Cells.Where(Field.Contains))
         {
-            // At the top, a new piece may overlap existing blocks.
+            // At the top, a new piece can overlap existing blocks.
             if (_blocks[cell.X, cell.Y] is { } covered) _pool.ReturnItem(covered);
             _blocks[cell.X, cell.Y] = Take(landing.Piece.Kind, cell);
         }
@@ -140,15 +140,15 @@ sealed class FieldView : Component
         {
             if (_blocks[x, y] is not { } block) continue;
             _blocks[x, y] = null;
-            var place = CenterOf(new(x, y));
+            var position = CenterOf(new(x, y));
             App.Tweens.Kill(block);
-            block.Node.AnchoredPosition = place;
+            block.Node.AnchoredPosition = position;
             block.Sequence()
                 .Interval(x * BurstDelay)
                 .Call(() =>
                 {
                     block.Picture = Pictures.Find("FallingBlocks/light");
-                    _sparks.Node.AnchoredPosition = place;
+                    _sparks.Node.AnchoredPosition = position;
                     _sparks.Emit(4);
                 })
                 .Append(block.ScaleTo(0.1f, BurstSeconds).Ease(Ease.InQuad))

@@ -26,7 +26,7 @@ sealed class PieceInput : Component
         touch.Node.Add(this);
         tower.Landed += _ =>
         {
-            // If the piece landed by itself during the touch, the swipe must not drop the next one.
+            // If the piece has landed by itself during the touch, the swipe must not drop the next one.
             if (!tower.IsDropping) _mayDrop = false;
         };
     }
@@ -43,27 +43,27 @@ sealed class PieceInput : Component
         if (keys.WasPressed(Key.Down)) _tower.Drop();
     }
 
-    /// <summary>Runs a step, with a sound if it has moved or turned the piece.</summary>
-    void Steer(Action step)
+    /// <summary>Runs an action, and plays a sound if it has moved or turned the piece.</summary>
+    void Steer(Action action)
     {
         var before = _tower.Piece;
-        step();
+        action();
         if (_tower.Piece != before) App.Sounds.PlayOnce(Clips.BlockPickUp, 0.5f);
     }
 
     void Follow(Vector2 finger)
     {
         if (_start is not { } start) return;
-        var way = finger - start;
-        if (Math.Abs(way.Y) > Math.Abs(way.X))
+        var delta = finger - start;
+        if (Math.Abs(delta.Y) > Math.Abs(delta.X))
         {
-            if (way.Length() < DropDistance) return;
+            if (delta.Length() < DropDistance) return;
             _start = null;
-            if (way.Y < 0 && _mayDrop) _tower.Drop();
+            if (delta.Y < 0 && _mayDrop) _tower.Drop();
             return;
         }
 
-        var columns = (int)(way.X / FieldView.CellSize);
+        var columns = (int)(delta.X / FieldView.CellSize);
         if (columns == 0) return;
         for (var i = Math.Abs(columns); i > 0; i--) Steer(() => _tower.Move(columns > 0 ? Cell.Right : Cell.Left));
         (_start, _isTap) = (new(start.X + columns * FieldView.CellSize, finger.Y), false);

@@ -3,7 +3,7 @@ using Velkor.Engine.Layout;
 
 namespace Velkor.Zentrix.Games.Help;
 
-/// <summary>Explains a game in a few pictures, which are turned by button or by swiping.</summary>
+/// <summary>Explains a game on a few pages, which the player turns with a button or by swiping.</summary>
 sealed class GameHelpScreen : AppScreen
 {
     const float PictureWidth = 820;

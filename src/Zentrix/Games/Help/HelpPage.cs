@@ -1,4 +1,4 @@
 namespace Velkor.Zentrix.Games.Help;
 
-/// <summary>A picture from HowToPlay, and the term of the text below it.</summary>
+/// <summary>A page with a picture from <c>HowToPlay</c>, and the term of the text below it.</summary>
 public sealed record HelpPage(string Term, string Picture);

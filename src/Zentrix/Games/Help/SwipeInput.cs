@@ -3,7 +3,7 @@ using Velkor.Engine.Input;
 
 namespace Velkor.Zentrix.Games.Help;
 
-/// <summary>Detects swipes over its node; each drag counts once.</summary>
+/// <summary>Detects swipes over its node, at most one per drag.</summary>
 sealed class SwipeInput : Component
 {
     bool _isDragStarted;
@@ -11,7 +11,7 @@ sealed class SwipeInput : Component
 
     public event Action<SwipeDir>? Swiped;
 
-    /// <summary>How far the pointer has to move within a frame.</summary>
+    /// <summary>How far the pointer has to move within one frame.</summary>
     public float MinDeltaToSwipe { get; init; } = 10;
 
     protected override void OnCreated()
@@ -24,9 +24,9 @@ sealed class SwipeInput : Component
     // Once per frame rather than per event: a precise mouse reports many small movements.
     protected override void OnUpdate()
     {
-        var way = _delta;
+        var delta = _delta;
         _delta = default;
-        if (!_isDragStarted || DirectionOf(way.X, way.Y) is not { } direction) return;
+        if (!_isDragStarted || DirectionOf(delta.X, delta.Y) is not { } direction) return;
         _isDragStarted = false;
         Swiped?.Invoke(direction);
     }

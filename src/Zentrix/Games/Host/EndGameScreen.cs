@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Games.Host;
 
-/// <summary>Asks whether to give up the game, and shows its score. The answer is true if the player does.</summary>
+/// <summary>Shows the score, and asks whether to give up the game. The answer is true if the player gives up.</summary>
 sealed class EndGameScreen : AppScreen<bool>
 {
     public EndGameScreen(uint score)

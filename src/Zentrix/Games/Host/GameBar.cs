@@ -3,13 +3,12 @@ using Velkor.Zentrix.Settings;
 
 namespace Velkor.Zentrix.Games.Host;
 
-/// <summary>The bar above a game: the time left, the score, and the way to a pause.</summary>
+/// <summary>The bar at the top of a game, with the time left, the score and the pause button.</summary>
 public sealed class GameBar : Component
 {
-    /// <summary>The height it takes at the top of the screen.</summary>
     public const float Height = 300;
 
-    /// <summary>Leaves room beside the clock; a longer score is written smaller.</summary>
+    /// <summary>Leaves room for the clock; a longer score is shrunk to fit.</summary>
     const float ScoreWidth = 340;
 
     readonly Label _score = Line("0", Styles.Number.Centered() with { Size = 88 }).Height(100);

@@ -1,7 +1,7 @@
 namespace Velkor.Zentrix.Games.Host;
 
 /// <summary>
-/// Counts down a game's time in real seconds, from the first move on. It stops in free pauses, and while the game holds it.
+/// Counts down a game's time in real seconds, from the first move on. It stops during free pauses, and while the game holds it.
 /// </summary>
 sealed class GameClock
 {
@@ -21,7 +21,7 @@ sealed class GameClock
         _holds.IsHeld.SubscribeToChanges(_ => Update());
     }
 
-    /// <summary>Null without a time limit.</summary>
+    /// <summary>Null in a game without a time limit.</summary>
     public ReadOnlyObservableValue<TimeSpan?> TimeLeft => _timeLeft;
 
     public bool IsUp => _isStarted && _timeLeft.Value <= TimeSpan.Zero;
@@ -67,7 +67,7 @@ sealed class GameClock
 
     public IDisposable Hold() => _holds.Acquire();
 
-    /// <summary>Subtracts the time since the last update, then determines from when on time counts next.</summary>
+    /// <summary>Subtracts the time that has counted since the last update, then determines from when on time counts again.</summary>
     public void Update()
     {
         var now = App.Clock.RealTime;

@@ -5,7 +5,7 @@ using Velkor.Zentrix.Settings;
 
 namespace Velkor.Zentrix.Games.Host;
 
-/// <summary>The game-over screen: counts the score up from zero, and has the button to submit it.</summary>
+/// <summary>Counts the score up from zero, and has the button to submit it.</summary>
 sealed class GameOverScreen : AppScreen
 {
     const float CountingSeconds = 1;
@@ -14,8 +14,8 @@ sealed class GameOverScreen : AppScreen
     readonly Button _submit;
     readonly uint _score;
 
-    /// <param name="isBest">A new best score, which is celebrated like a victory.</param>
-    public GameOverScreen(string title, uint score, IReadOnlyList<(string Term, string Value)> story, bool isBest, bool isVictory, bool isForAds)
+    /// <param name="isBest">True for a new best score, which is celebrated like a victory.</param>
+    public GameOverScreen(string title, uint score, IReadOnlyList<(string Term, string Value)> summary, bool isBest, bool isVictory, bool isForAds)
     {
         _score = score;
         _submit = MainButton("GameOver.Submit", isForAds ? "ad" : "trophy");
@@ -25,7 +25,7 @@ sealed class GameOverScreen : AppScreen
         var content = Column(
             Term(title, Styles.Title.Centered()), Space(Spacing.Large),
             Term(isBest ? "GameOver.BestScore" : "GameOver.YourScore", isBest ? Styles.Heading.Centered() : Styles.Strong.Centered()), _scoreText,
-            Space(Spacing.Medium), story.Count == 0 ? null : Row([.. story.Select(Describe)]).Gap(Spacing.Medium), Space(Spacing.Huge), _submit)
+            Space(Spacing.Medium), summary.Count == 0 ? null : Row([.. summary.Select(Describe)]).Gap(Spacing.Medium), Space(Spacing.Huge), _submit)
             .FitHeight().Size(Screen.Size.X - 4 * Spacing.Side, 0).At(Anchor.Center).With(new PopIn());
         Stack(isBest || isVictory ? Celebration() : Calm(), content).Fill().On(Palette.Dim).Covers().Named("GameOver").Add(this);
     }

@@ -8,12 +8,12 @@ enum GamePhase
 
     Playing,
 
-    /// <summary>The score is final, but the last move is still to be seen.</summary>
+    /// <summary>The score is final, but the last move is still animated.</summary>
     ScoreFinal,
 
     /// <summary>The game shows how it ended.</summary>
     Ending,
 
-    /// <summary>The player reads the score, or has left.</summary>
+    /// <summary>The player sees the final score, or has left.</summary>
     Over,
 }

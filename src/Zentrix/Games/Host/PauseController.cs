@@ -13,10 +13,10 @@ sealed class PauseController : Component
         Stack(_countdown).Fill().Named("PauseController").Add(this);
     }
 
-    /// <summary>True from the moment when the player pauses the game until it really resumes.</summary>
+    /// <summary>True from the start of a pause until the countdown after it has ended.</summary>
     public ReadOnlyObservableValue<bool> IsPaused => _isPaused;
 
-    /// <summary>The open start or pause screen; null if there is none, as during the countdown.</summary>
+    /// <summary>The open start or pause screen; null if there is none, for example during the countdown.</summary>
     public PausedGameScreen? Screen { get; private set; }
 
     public void Begin()
@@ -28,7 +28,7 @@ sealed class PauseController : Component
     /// <inheritdoc cref="ShowAsync"/>
     public Task<bool> PauseAsync(PauseScreen screen, double freeSeconds)
     {
-        // Pauses are limited: when the free time is used up, the game resumes by itself.
+        // Free pauses are limited: when their time is used up, the game resumes by itself.
         if (freeSeconds > 0) screen.Node.Own(App.Clock.Unscaled.After(freeSeconds, screen.Close));
         Begin();
         _isPaused.Value = true;

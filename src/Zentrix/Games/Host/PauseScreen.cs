@@ -5,8 +5,8 @@ using Velkor.Zentrix.Settings;
 namespace Velkor.Zentrix.Games.Host;
 
 /// <summary>
-/// The pause screen: cost of the pause, settings, help, and buttons to continue or give up. It hides the field, so that pauses can't be
-/// used to plan the next move.
+/// Shows the cost of the pause, settings, help, and buttons to continue or give up. It hides the field, so that pauses can't be used to
+/// plan the next move.
 /// </summary>
 sealed class PauseScreen : PausedGameScreen
 {

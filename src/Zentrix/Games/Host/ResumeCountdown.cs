@@ -25,9 +25,9 @@ sealed class ResumeCountdown : AppScreen
         Stop();
         Node.Active = true;
         _countdown = this.Sequence();
-        for (var left = Clips.Countdown.Count; left > 0; left--)
+        for (var i = Clips.Countdown.Count; i > 0; i--)
         {
-            var seconds = left;
+            var seconds = i;
             _countdown.Call(() => Show(seconds));
             _countdown.Append(_ring.RotateTo(-360, 1).From(0).Ease(Ease.Linear));
         }

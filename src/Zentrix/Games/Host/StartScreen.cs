@@ -27,7 +27,6 @@ sealed class StartScreen : PausedGameScreen
         Stack(card).Fill().On(Palette.Dim).Covers().Named("Start").Add(this);
     }
 
-    /// <summary>Whether the game was ever started on this device.</summary>
     public static bool HasBegun(GameType game) => App.Storage.Preferences.Get(KeyOf(game), 0) != 0;
 
     public override bool GoBack()

@@ -4,21 +4,21 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.Host;
 
-/// <summary>Tells the player when a minute is left, and when half of it is, and counts the last seconds.</summary>
+/// <summary>Tells the player when a minute is left and when 30 seconds are left, and counts down the last ten.</summary>
 sealed class TimeWarnings : Component
 {
-    // Warnings that would be more than this many seconds late are skipped.
-    const int Latest = 5;
+    // Warnings that are delayed by more than this are skipped.
+    const int MaxDelaySeconds = 5;
 
     const int CountedSeconds = 10;
 
     /// <summary>Below the score, and above the game's own messages.</summary>
-    const float NewsTop = 220;
+    const float WarningTop = 220;
 
-    static readonly (int Moment, string Term, int Amount)[] News =
+    static readonly (int Seconds, string Term, int Amount)[] Warnings =
         [(60, "Game.Timer.OneMinuteLeft", 1), (30, "Game.Timer.ThirtySecondsLeft", 30)];
 
-    int _lastMoment = int.MaxValue;
+    int _lastWarning = int.MaxValue;
     int _second = int.MaxValue;
 
     public TimeWarnings(ReadOnlyObservableValue<TimeSpan?> timeLeft)
@@ -26,47 +26,46 @@ sealed class TimeWarnings : Component
         Stack().Fill().Named("TimeWarnings").Add(this);
         Node.Own(timeLeft.SubscribeToChanges(time =>
         {
-            if (time is not { Ticks: > 0 } left) return;
-            var second = (int)left.TotalSeconds;
-            // No warnings while the game is stopped: they would be outdated when it resumes.
-            if (!App.Clock.IsPaused) Tell(second);
+            if (time is not { Ticks: > 0 } remaining) return;
+            var second = (int)remaining.TotalSeconds;
+            // There are no warnings while the game is stopped, since they would be outdated when it resumes.
+            if (!App.Clock.IsPaused) Warn(second);
             _second = second;
         }));
     }
 
     /// <summary>
-    /// The root of the warnings: in front of the game's own messages, but within the bar, where they hide nothing. The last seconds are
-    /// drawn behind the bar.
+    /// The root of the written warnings, in front of the game's own messages. The countdown of the last seconds is drawn behind the bar.
     /// </summary>
     public Node NewsPlace { get; } = Stack().Fill().Named("News");
 
-    void Tell(int seconds)
+    void Warn(int seconds)
     {
-        foreach (var (moment, term, amount) in News)
+        foreach (var (warningSeconds, term, amount) in Warnings)
         {
-            if (moment >= _lastMoment || seconds > moment || seconds < moment - Latest) continue;
-            _lastMoment = moment;
+            if (warningSeconds >= _lastWarning || seconds > warningSeconds || seconds < warningSeconds - MaxDelaySeconds) continue;
+            _lastWarning = warningSeconds;
             App.Sounds.PlayOnce(Clips.TimeWarning);
-            ShowNews(Translate(term, amount));
+            ShowWarning(Translate(term, amount));
         }
-        // Only when a second begins: after a pause in the middle of one, the next one is shown.
+        // Only when a second begins: after a pause in the middle of one, the countdown continues with the next.
         if (seconds < _second && seconds <= CountedSeconds) ShowSecond(seconds);
     }
 
-    void ShowNews(string text) => Pop(NewsPlace, 1.5f,
+    void ShowWarning(string text) => Pop(NewsPlace, 1.5f,
         Row(Icon("clock", 48, Palette.OnGold), Line(text, Styles.Strong.In(Palette.OnGold))).Gap(Spacing.Small).Pad((Spacing.Large, 0)).FitWidth().Height(72)
-            .On(Surfaces.Gold.Rounded).At(Anchor.Top, 0, -NewsTop));
+            .On(Surfaces.Gold.Rounded).At(Anchor.Top, 0, -WarningTop));
 
-    /// <summary>Large, but translucent enough to play on. Zero is shown for a second too, before the final bell.</summary>
+    /// <summary>The number is large, but so translucent that the player can play on. Zero is shown for a second, too.</summary>
     void ShowSecond(int second)
     {
         App.Sounds.PlayOnce(second < Clips.Countdown.Count ? Clips.Countdown[^(second + 1)] : Clips.TimeWarning);
         Pop(Node, 0.4f, Line($"{second}", Styles.Display.In(Palette.White.WithAlpha(0.45f)).Centered() with { Size = 440 }).Size(800, 520).At(Anchor.Center));
     }
 
-    static void Pop(Node place, float seconds, Node message)
+    static void Pop(Node parent, float seconds, Node message)
     {
-        message.SetParent(place);
+        message.SetParent(parent);
         message.Sequence()
             .Append(message.ScaleTo(1, Pace.Normal).From(0).Ease(Ease.OutBack))
             .Interval(seconds)

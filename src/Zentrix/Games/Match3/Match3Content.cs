@@ -8,7 +8,7 @@ namespace Velkor.Zentrix.Games.Match3;
 /// </summary>
 public static class Match3Content
 {
-    /// <summary>How many blocks of its colour charge the magnet.</summary>
+    /// <summary>The number of blocks of its colour that charge the magnet.</summary>
     public const int MagnetCharge = 15;
 
     public static readonly IReadOnlyList<BlockColor> Colors =

@@ -86,7 +86,7 @@ public sealed class Match3Game : BaseDisposable
 
     public HapticsQueue Haptics { get; }
 
-    /// <summary>A game for trying something out, which earns no points.</summary>
+    /// <summary>True for a developer's game, which earns no points.</summary>
     internal bool IsDebugGame { get; init; }
 
     int UnreportedPoints => IsDebugGame ? 0 : Puzzle.Score - _reportedScore;
@@ -96,13 +96,13 @@ public sealed class Match3Game : BaseDisposable
     /// <summary>True when the player can make a move.</summary>
     public bool IsFree => !_isOver && !_inputHolds.IsHeld.Value;
 
-    /// <summary>Counts a cleared block, and lets it fly to the goal, the score or a booster.</summary>
+    /// <summary>Adds the point for a cleared block, and lets the block fly to the goal, or a light to the score or a booster.</summary>
     internal void Count(PlacedBlock placed, Cell from)
     {
         ReportPoints(1);
-        var (color, place) = (placed.Block.Color, Scene.Field.OnScreen(from));
-        if (color == Puzzle.Goal) Scene.Flights.Send(Match3Art.PictureOf(color)!, place, Scene.Goal.Target, FieldView.CellSize, Scene.Goal.Collect);
-        else Scene.Flights.SendLight(Match3Art.LightOf(color), place, Scene.Boosters.TargetFor(color) ?? Scene.ScorePosition, () => Scene.Boosters.Charge(color));
+        var (color, position) = (placed.Block.Color, Scene.Field.OnScreen(from));
+        if (color == Puzzle.Goal) Scene.Flights.Send(Match3Art.PictureOf(color)!, position, Scene.Goal.Target, FieldView.CellSize, Scene.Goal.Collect);
+        else Scene.Flights.SendLight(Match3Art.LightOf(color), position, Scene.Boosters.TargetFor(color) ?? Scene.ScorePosition, () => Scene.Boosters.Charge(color));
     }
 
     /// <summary>Blocks input until the returned object is disposed.</summary>
@@ -110,7 +110,7 @@ public sealed class Match3Game : BaseDisposable
 
     internal void ReportPoints(int points)
     {
-        // Points that were added at the end must not be added twice.
+        // Points that were already added at the end of the game must not be added twice.
         points = Math.Min(points, UnreportedPoints);
         if (points <= 0) return;
         _reportedScore += points;
@@ -190,7 +190,7 @@ public sealed class Match3Game : BaseDisposable
         using var clock = steps[0] is SwapStep { HasMatch: false } ? null : Host.HoldClock();
         Host.Start();
         Scene.Flights.Land();
-        // Read before the victory bonus is added, which the finale shows.
+        // Read before the victory bonus is added, since the finale adds that to the shown score.
         var points = Puzzle.Score;
         if (Puzzle.TryFinish()) Host.FinalizeScore(isSeen: false);
         try

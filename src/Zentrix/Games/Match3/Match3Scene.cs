@@ -51,7 +51,8 @@ public sealed class Match3Scene : Component
     public void After(float seconds, Action action) => this.Sequence().Interval(seconds).Call(action);
 
     /// <summary>
-    /// Shows the message above the special block that earned the move, or below it in the top row; never beyond the edge of the screen.
+    /// Shows the message above the special block that earned the move, or below it if it is in the top row. The message stays within the
+    /// screen.
     /// </summary>
     public void ShowExtraMove(Cell special)
     {
@@ -61,13 +62,13 @@ public sealed class Match3Scene : Component
         message.Node.SetParent(_messages);
     }
 
-    /// <summary>Shows points of a victory, which are added when they reach the score.</summary>
-    public void ShowPoints(int points, Vector2 place, bool isLarge, Action landed)
+    /// <summary>Shows points of a victory, which fly to the score.</summary>
+    public void ShowPoints(int points, Vector2 position, bool isLarge, Action landed)
     {
         var message = new GameMessage($"+{points:N0}", isLarge ? LargePoints : SmallPoints) { Seconds = isLarge ? 0.5f : 0.1f, Goal = ScorePosition, Closed = landed };
-        message.Node.AnchoredPosition = place with { X = Math.Clamp(place.X, 220, Screen.Size.X - 220) };
+        message.Node.AnchoredPosition = position with { X = Math.Clamp(position.X, 220, Screen.Size.X - 220) };
         message.Node.SetParent(_messages);
     }
 
-    public void ShowEnd(string term, Action gone) => GameMessage.Ending(Translate(term), gone).Node.SetParent(_messages);
+    public void ShowEnd(string term, Action closed) => GameMessage.Ending(Translate(term), closed).Node.SetParent(_messages);
 }

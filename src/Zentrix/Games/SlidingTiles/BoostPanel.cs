@@ -7,7 +7,7 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.SlidingTiles;
 
-/// <summary>Shows how full the boost is and what it multiplies by; its flame grows with each level.</summary>
+/// <summary>Shows the boost's meter and multiplier; the flame grows with the multiplier.</summary>
 sealed class BoostPanel : Component
 {
     static readonly Color[] Flames = [Palette.Violet, Palette.GoldLight, Palette.GoldDark, Palette.Coral];

@@ -14,9 +14,9 @@ namespace Velkor.Zentrix.Games.SlidingTiles;
 public sealed class SlidingTilesGame : Component
 {
     const float MinSwipeDistance = 60;
-    const int Compliments = 3;
+    const int PraiseCount = 3;
 
-    /// <summary>After more moves than this, players no longer need the hint.</summary>
+    /// <summary>After more moves than this, the player no longer gets the hint.</summary>
     const int MovesWithHint = 2;
 
     static readonly (Key Key, Cell Direction)[] Keys = [(Key.Left, Cell.Left), (Key.Right, Cell.Right), (Key.Up, Cell.Up), (Key.Down, Cell.Down)];
@@ -24,7 +24,7 @@ public sealed class SlidingTilesGame : Component
     readonly GameHost _host;
     readonly SwipeHint _hint = new();
     GameMessage? _praise;
-    int _compliment = Random.Shared.Next(Compliments);
+    int _praiseIndex = Random.Shared.Next(PraiseCount);
     int _reportedScore;
 
     public SlidingTilesGame(GameHost host) : this(host, new Board(Random.Shared.Next())) { }
@@ -92,7 +92,7 @@ public sealed class SlidingTilesGame : Component
         App.Sounds.PlayOnce(Clips.TilesRecord);
         Haptics.Play(HapticTypes.Success);
         if (_praise is { IsAlive: true }) _praise.Node.Destroy();
-        _praise = new GameMessage(Translate($"SlidingTiles/Record.{_compliment++ % Compliments}"), GameMessage.Large);
+        _praise = new GameMessage(Translate($"SlidingTiles/Record.{_praiseIndex++ % PraiseCount}"), GameMessage.Large);
         _praise.Node.AnchoredPosition = Screen.Size * new Vector2(1 / 2f, 2 / 3f);
         _praise.Node.SetParent(_host.Overlay);
     }

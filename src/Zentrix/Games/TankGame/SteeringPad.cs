@@ -4,7 +4,7 @@ using Velkor.Zentrix.Games.Common;
 
 namespace Velkor.Zentrix.Games.TankGame;
 
-/// <summary>A virtual joystick that starts wherever the finger touches. Its base follows a finger that moves too far.</summary>
+/// <summary>A virtual joystick that appears where the finger touches. Its base follows a finger that moves too far.</summary>
 sealed class SteeringPad : Component
 {
     const float MinDistance = 24;
@@ -24,7 +24,7 @@ sealed class SteeringPad : Component
         Release();
     }
 
-    /// <summary>Along one of the axes; zero while nobody steers.</summary>
+    /// <summary>The direction along one axis; zero while the player doesn't steer.</summary>
     public Vector2 Direction { get; private set; }
 
     void Press(Vector2 finger)
@@ -35,13 +35,13 @@ sealed class SteeringPad : Component
 
     void Move(Vector2 finger)
     {
-        var way = finger - _start;
-        var length = way.Length();
-        if (length > MaxDistance) _start += way * (1 - MaxDistance / length);
+        var delta = finger - _start;
+        var length = delta.Length();
+        if (length > MaxDistance) _start += delta * (1 - MaxDistance / length);
         Show(_start, finger);
         Direction = length < MinDistance ? default
-            : Math.Abs(way.X) > Math.Abs(way.Y) ? new(way.X / length, 0)
-            : new(0, way.Y / length);
+            : Math.Abs(delta.X) > Math.Abs(delta.Y) ? new(delta.X / length, 0)
+            : new(0, delta.Y / length);
     }
 
     void Release()

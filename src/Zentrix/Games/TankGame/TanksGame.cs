@@ -7,7 +7,7 @@ namespace Velkor.Zentrix.Games.TankGame;
 /// <summary>Runs the simulation on its host: advances time, adds points, and ends the game when the battle is over.</summary>
 public sealed class TanksGame : Component
 {
-    /// <summary>Slow frames are split into several steps, so that nothing passes through a wall.</summary>
+    /// <summary>Long frames are split into several steps, so that nothing passes through a wall.</summary>
     const float MaxStepSeconds = 1 / 50f;
 
     readonly GameHost _host;
@@ -70,9 +70,9 @@ public sealed class TanksGame : Component
 
     void PlayEngine(bool isRunning)
     {
-        var (isThere, isDriving) = (isRunning && Battle is { IsOver: false, Player.IsGone: false }, _pad.Direction != Vector2.Zero);
-        Switch(Clips.TankMove, isThere && isDriving);
-        Switch(Clips.TankIdle, isThere && !isDriving);
+        var (isVisible, isDriving) = (isRunning && Battle is { IsOver: false, Player.IsGone: false }, _pad.Direction != Vector2.Zero);
+        Switch(Clips.TankMove, isVisible && isDriving);
+        Switch(Clips.TankIdle, isVisible && !isDriving);
 
         static void Switch(Engine.Sound.Clip clip, bool isOn)
         {

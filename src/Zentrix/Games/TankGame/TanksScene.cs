@@ -24,8 +24,8 @@ sealed class TanksScene : Component
         };
     }
 
-    /// <summary>Shows why the game is over, then calls back.</summary>
-    public void ShowMessage(string term, Action gone) => Show(GameMessage.Ending(Translate(term), gone));
+    /// <summary>Shows why the game is over.</summary>
+    public void ShowMessage(string term, Action closed) => Show(GameMessage.Ending(Translate(term), closed));
 
     void Show(GameMessage message) => message.Node.SetParent(_messages);
 }

@@ -6,8 +6,8 @@ using Velkor.Zentrix.Games.Vortawing.Rules;
 namespace Velkor.Zentrix.Games.Vortawing;
 
 /// <summary>
-/// The tutorial: when the flyer gets too low for the next obstacle, the game freezes until the player taps. Tapping only then leads past
-/// the first obstacles and through the diamonds behind them. Taps that would lead too high are ignored.
+/// The tutorial: when the flyer gets too low for the next obstacle, the game freezes until the player taps. A player who taps only then
+/// passes the first obstacles and collects the diamonds behind them. Taps that would lead too high are ignored.
 /// </summary>
 sealed class FlightTutorial : Component
 {
@@ -19,18 +19,20 @@ sealed class FlightTutorial : Component
     /// <summary>The distance that a jump covers until the flyer is back at its old height.</summary>
     const float JumpDistance = 2 * VortawingContent.JumpSpeed / VortawingContent.Gravity * VortawingContent.FlightSpeed;
 
-    /// <summary>Allows for the flyer's length: it is past a rock later, and reaches a diamond earlier, than its centre.</summary>
-    const float Reach = 0.75f;
+    /// <summary>
+    /// About half the flyer's length: its front reaches a diamond before its centre does, and its rear passes a rock later.
+    /// </summary>
+    const float HalfLength = 0.75f;
 
     readonly GameHost _host;
     readonly Flight _flight;
     readonly Node _shade = Stack().Fill().On(Palette.Deep.WithAlpha(0.45f)).Hidden();
-    IDisposable? _hold;
+    IDisposable? _pause;
 
     public FlightTutorial(GameHost host, Flight flight, Diamond firstDiamond)
     {
         (_host, _flight) = (host, flight);
-        // On the ground, where nothing flies.
+        // The hand is on the ground, where nothing flies.
         var hand = Item("hand", 150).At(Anchor.Bottom, 0, 140);
         hand.ScaleTo(0.85f, 0.4f).Ease(Ease.InOutSine).BackAndForth().Unscaled();
         var hint = Fit(Term("Vortawing/Hint", GameMessage.Large with { Size = 76 })).Size(980, 120).At(Anchor.Bottom, 0, 20);
@@ -58,30 +60,30 @@ sealed class FlightTutorial : Component
         get
         {
             var here = _flight.Position.X;
-            var next = _flight.Course.Obstacles.First(obstacle => obstacle.End > here - Reach);
-            var diamond = next.Diamonds.FirstOrDefault(diamond => diamond.Position.X > here + Reach);
-            return (diamond?.Position.Y ?? next.Position.Y, Math.Max(0, next.Position.X - Reach - here));
+            var next = _flight.Course.Obstacles.First(obstacle => obstacle.End > here - HalfLength);
+            var diamond = next.Diamonds.FirstOrDefault(diamond => diamond.Position.X > here + HalfLength);
+            return (diamond?.Position.Y ?? next.Position.Y, Math.Max(0, next.Position.X - HalfLength - here));
         }
     }
 
     public void Watch()
     {
         if (_flight.IsOver || IsPastDiamonds) End();
-        else if (_flight.VerticalSpeed < 0 && IsTooLow) Catch();
+        else if (_flight.VerticalSpeed < 0 && IsTooLow) Freeze();
     }
 
     public void GoOn()
     {
-        _hold?.Dispose();
-        _hold = null;
+        _pause?.Dispose();
+        _pause = null;
         _shade.Active = false;
     }
 
     protected override void OnDestroyed() => GoOn();
 
-    void Catch()
+    void Freeze()
     {
-        _hold = App.Clock.Pause();
+        _pause = App.Clock.Pause();
         _shade.Active = true;
         _host.Analytics.TutorialStep("core_ufo_fail_save");
     }

@@ -14,7 +14,7 @@ public static class VortawingContent
     public const float JumpSpeed = 7.6f;
     public const float Gravity = 20;
 
-    /// <summary>Above it there are no jumps, so that the flyer stays in the picture.</summary>
+    /// <summary>The flyer can't jump above this height, so that it stays on the screen.</summary>
     public const float MaxHeightToJump = 4.6f;
 
     public const float Ground = -6.6f;
@@ -25,7 +25,7 @@ public static class VortawingContent
     public const float SpawnDistance = 16;
     public const float DespawnDistance = 5;
 
-    /// <summary>How far up or down an obstacle may lie.</summary>
+    /// <summary>How far above or below the middle an obstacle can be.</summary>
     public const float HeightRange = 2.1f;
 
     /// <summary>The number of obstacles between two patterns of diamonds.</summary>
@@ -91,7 +91,9 @@ public static class VortawingContent
         Diamonds = [new(0.5f, 0)],
     };
 
-    /// <summary>They start off-screen, so that the warnings come first. Diamonds reward the player for passing them.</summary>
+    /// <summary>
+    /// Rockets start off-screen, so that the player sees the warnings first. The diamonds reward the player for passing them.
+    /// </summary>
     static readonly ObstaclePlan Rockets = new("Rockets", 14)
     {
         Stage = 3,
@@ -131,7 +133,7 @@ public static class VortawingContent
 
     public static uint BonusAt(float time) => Bonuses.LastOrDefault(bonus => bonus.Time <= time).Points;
 
-    /// <summary>The minimum score of a first game, which never ends with 0.</summary>
+    /// <summary>The minimum score of a first game, so that it never ends with 0.</summary>
     public static uint Consolation => Bonuses[0].Points;
 
     static RockPlan[] Pair(float x, float y = 0) => [Standing(x, y), Hanging(x, y)];

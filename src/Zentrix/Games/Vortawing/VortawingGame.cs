@@ -6,19 +6,19 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.Vortawing;
 
-/// <summary>Flies a saucer through a field of crystals: each tap lifts it, the first touch ends the game.</summary>
+/// <summary>The player flies a saucer between crystals: each tap makes it jump, and the first collision ends the game.</summary>
 public sealed class VortawingGame : Component
 {
-    // Diamonds that are collected within this time of each other sound higher and higher.
-    const float RowSeconds = 1.2f;
+    // Each diamond that is collected within this time after the last one sounds higher than that.
+    const float StreakSeconds = 1.2f;
 
-    const int MaxInRow = 10;
+    const int MaxStreak = 10;
 
     readonly GameHost _host;
     readonly VortawingScene _scene;
     FlightTutorial? _tutorial;
     bool _hasBegun;
-    int _row;
+    int _streak;
     float _lastDiamond;
 
     public VortawingGame(GameHost host) : this(host, Random.Shared.Next()) { }
@@ -42,7 +42,7 @@ public sealed class VortawingGame : Component
 
         Flight.Scored += host.AddPoints;
         Flight.Collected += Collect;
-        Flight.PatternDone += CheerPattern;
+        Flight.PatternDone += CelebratePattern;
         Flight.SpedUp += SpeedUp;
         Flight.Crashed += Crash;
         Node.Own(host.Score.Subscribe(score => Flight.Score = score));
@@ -81,13 +81,13 @@ public sealed class VortawingGame : Component
 
     void Collect(Diamond diamond)
     {
-        _row = Flight.Time - _lastDiamond < RowSeconds ? Math.Min(_row + 1, MaxInRow) : 0;
+        _streak = Flight.Time - _lastDiamond < StreakSeconds ? Math.Min(_streak + 1, MaxStreak) : 0;
         _lastDiamond = Flight.Time;
-        App.Sounds.PlayOnce(Clips.FlyerDiamond, speed: Scale.SpeedOf(_row));
+        App.Sounds.PlayOnce(Clips.FlyerDiamond, speed: Scale.SpeedOf(_streak));
         Haptics.Play(HapticTypes.LightImpact);
     }
 
-    void CheerPattern()
+    void CelebratePattern()
     {
         App.Sounds.PlayOnce(Clips.Success);
         _scene.Tell(Translate("Vortawing/Bonus", VortawingContent.PatternPoints));
@@ -102,7 +102,7 @@ public sealed class VortawingGame : Component
 
     void Crash()
     {
-        // Pauses may have cost a new player all points; a first game never ends with 0.
+        // Pauses can cost a new player all points, but a first game never ends with 0.
         _host.AddPoints(_host.GetPendingPoints());
         _host.FinalizeScore();
         App.Sounds.PlayOnce(Clips.FlyerCrash);

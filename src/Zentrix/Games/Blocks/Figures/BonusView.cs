@@ -2,10 +2,10 @@ using Velkor.Zentrix.Games.Blocks.Rules;
 
 namespace Velkor.Zentrix.Games.Blocks.Figures;
 
-/// <summary>A bonus in its slot, with its name below, or being dragged.</summary>
+/// <summary>A bonus that lies in its slot, with its name below it, or is being dragged.</summary>
 public sealed class BonusView : SlotView
 {
-    // The root is shown at half its size.
+    // The root is scaled to half its size.
     const float PictureSize = 2.9f;
 
     readonly Image _picture = new();

@@ -50,9 +50,9 @@ sealed class FigureDragAndDrop(BlocksGame game)
         View.Shine(lines);
         foreach (var cell in figure.Cells)
         {
-            var place = View[corner + cell];
-            place.SetSprite(SpriteOf(figure.BlocksData[cell.X, cell.Y]!.Id), alpha: 0.9f);
-            place.Glow = 1;
+            var block = View[corner + cell];
+            block.SetSprite(SpriteOf(figure.BlocksData[cell.X, cell.Y]!.Id), alpha: 0.9f);
+            block.Glow = 1;
         }
     }
 

@@ -5,7 +5,7 @@ using Velkor.Zentrix.Games.Blocks.Rules;
 
 namespace Velkor.Zentrix.Games.Blocks.Figures;
 
-/// <summary>A figure in its slot, or being dragged.</summary>
+/// <summary>A figure that lies in its slot or is being dragged.</summary>
 public sealed class FigureView(BlocksGame game, int slot) : SlotView(game, slot)
 {
     static readonly Vector2 ShadowOffset = new(0.05f, -0.35f);
@@ -39,7 +39,7 @@ public sealed class FigureView(BlocksGame game, int slot) : SlotView(game, slot)
         Appear();
     }
 
-    /// <summary>A figure that fits nowhere is pale.</summary>
+    /// <summary>Makes the figure pale if it fits nowhere.</summary>
     public void Update()
     {
         var alpha = Data is null || Game.Field.CanPlaceFigure(Data) ? 1 : 0.4f;
@@ -49,7 +49,7 @@ public sealed class FigureView(BlocksGame game, int slot) : SlotView(game, slot)
     /// <summary>The world position of a cell of the dragged figure.</summary>
     public Vector2 PositionOf(Cell cell) => CurrentPosition + OffsetOf(cell);
 
-    /// <summary>The same for the visible figure, which may still be moving.</summary>
+    /// <summary>The world position where the player sees the cell, since the figure may still be moving.</summary>
     public Vector2 SeenPositionOf(Cell cell) => Shown.WorldPosition + OffsetOf(cell);
 
     protected override void OnTaken()

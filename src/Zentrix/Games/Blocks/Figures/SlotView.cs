@@ -31,7 +31,7 @@ public abstract class SlotView : Component
     readonly PointerArea _area = new();
     readonly Particles _takeEffect = new() { Style = TakeStyle };
     readonly int _slot;
-    Vector2 _grip;
+    Vector2 _dragOffset;
     bool _isHeld;
 
     protected SlotView(BlocksGame game, int slot)
@@ -52,12 +52,11 @@ public abstract class SlotView : Component
         };
     }
 
-    /// <summary>The logical position; the visible node may still be moving there.</summary>
+    /// <summary>The logical world position; the visible node may still be moving there.</summary>
     public Vector2 CurrentPosition => _dynamicRoot.WorldPosition;
 
     protected BlocksGame Game { get; }
 
-    /// <summary>The visible node.</summary>
     protected Node Shown { get; } = new("Shown");
 
     protected virtual float DragStateScale => NormalStateScale;
@@ -71,7 +70,7 @@ public abstract class SlotView : Component
         if (TryUse()) Node.Active = false;
         else if (!Game.IsLocked) App.Sounds.PlayOnce(Clips.BlockRefused);
         GlideHome();
-        // Otherwise it would stay in mid-air until the game resumes.
+        // Otherwise, the item would stay in mid-air until the game resumes.
         if (Game.Host.IsPaused.Value) App.Tweens.Complete(Shown);
     }
 
@@ -99,10 +98,10 @@ public abstract class SlotView : Component
         _isHeld = true;
         Game.Scene.Messages.LetFieldThrough(true);
         App.Tweens.Complete(_dynamicRoot);
-        _grip = CurrentPosition - Game.Scene.Camera.ScreenToWorld(e.Position) + new Vector2(0, Game.Config.FigureYPositionOffset);
+        _dragOffset = CurrentPosition - Game.Scene.Camera.ScreenToWorld(e.Position) + new Vector2(0, Game.Config.FigureYPositionOffset);
         Node.BringToFront();
         OnTaken();
-        Glide(PlaceFor(e), DragStateScale, Pace.Quick);
+        Glide(PositionFor(e), DragStateScale, Pace.Quick);
         App.Sounds.PlayOnce(Clips.BlockPickUp);
         _takeEffect.Play();
     }
@@ -110,15 +109,15 @@ public abstract class SlotView : Component
     void Drag(PointerEvent e)
     {
         if (!_isHeld) return;
-        _dynamicRoot.WorldPosition = PlaceFor(e);
+        _dynamicRoot.WorldPosition = PositionFor(e);
         OnDragged();
     }
 
-    /// <summary>Rounds to whole pixels: between them, pictures take seven times as long to draw.</summary>
-    Vector2 PlaceFor(PointerEvent e)
+    /// <summary>Rounds to whole pixels: between pixels, pictures take seven times as long to draw.</summary>
+    Vector2 PositionFor(PointerEvent e)
     {
-        var place = (Game.Scene.Camera.ScreenToWorld(e.Position) + _grip) * BlocksScene.CellSize * App.Screen.PixelScale;
-        return new Vector2(MathF.Round(place.X), MathF.Round(place.Y)) / (BlocksScene.CellSize * App.Screen.PixelScale);
+        var pixel = (Game.Scene.Camera.ScreenToWorld(e.Position) + _dragOffset) * BlocksScene.CellSize * App.Screen.PixelScale;
+        return new Vector2(MathF.Round(pixel.X), MathF.Round(pixel.Y)) / (BlocksScene.CellSize * App.Screen.PixelScale);
     }
 
     void GlideHome() => Glide(Node.WorldPosition, NormalStateScale, Pace.Normal);

@@ -23,12 +23,12 @@ public sealed class BlockView : Component
         node.SetParent(parent);
     }
 
-    /// <summary>The field's own object, if this is a block of the field.</summary>
+    /// <summary>For a block of the field, the object that the field uses.</summary>
     public BlockData BlockData { get; }
 
     public Picture? Sprite => _sprite.Picture;
 
-    /// <summary>How brightly it shines, from 0 to 1.</summary>
+    /// <summary>The brightness of the glow, from 0 to 1.</summary>
     public float Glow
     {
         set
@@ -46,11 +46,11 @@ public sealed class BlockView : Component
 
     public void SetSprite(Picture? sprite, float alpha = 1) => (_sprite.Picture, Alpha) = (sprite, alpha);
 
-    /// <summary>Moves from where it was dropped into its cell, with a small bounce.</summary>
-    public void Land(Vector2 way)
+    /// <summary>Moves the block from where it was dropped into its cell, with a small bounce.</summary>
+    public void Land(Vector2 delta)
     {
         App.Tweens.Kill(Node);
-        this.MoveTo(_home, Pace.Quick).From(_home - way);
+        this.MoveTo(_home, Pace.Quick).From(_home - delta);
         this.ScaleTo(1, Pace.Normal).From(1.12f).Ease(Ease.OutBack);
     }
 

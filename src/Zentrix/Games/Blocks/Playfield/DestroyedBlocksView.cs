@@ -8,8 +8,7 @@ using Velkor.Zentrix.Games.Blocks.Rules;
 namespace Velkor.Zentrix.Games.Blocks.Playfield;
 
 /// <summary>
-/// Blocks that are thrown off the field: they light up where they are, jump, and fall out of sight, turning. A beam of light
-/// runs along each full line.
+/// Animates blocks that are removed from the field: they light up, jump, and fall out of sight. A beam of light marks each full line.
 /// </summary>
 public sealed class DestroyedBlocksView : Graphic
 {
@@ -46,13 +45,13 @@ public sealed class DestroyedBlocksView : Graphic
     readonly List<Piece> _pieces = [];
     readonly List<Beam> _beams = [];
 
-    /// <summary>Blocks stay in place during the delay, so that many can go one after another.</summary>
+    /// <summary>The block stays in place during the delay.</summary>
     public void Throw(Picture sprite, Vector2 position, float delay)
     {
         var up = (0.5f + Random.Shared.NextSingle() / 2) * VerticalForce;
-        var aside = (Random.Shared.NextSingle() * 2 - 1) * HorizontalForce;
+        var sideways = (Random.Shared.NextSingle() * 2 - 1) * HorizontalForce;
         var turn = Random.Shared.Next(2) == 0 ? TorqueForce : -TorqueForce;
-        _pieces.Add(new(sprite, position, new(aside, up), turn, Age: -delay - 0.01f));
+        _pieces.Add(new(sprite, position, new(sideways, up), turn, Age: -delay - 0.01f));
     }
 
     /// <summary>Lights up a line from one cell to another.</summary>
@@ -98,10 +97,10 @@ public sealed class DestroyedBlocksView : Graphic
     /// <summary>The beam extends beyond the field and gets thinner.</summary>
     void Draw(SKCanvas canvas, in Beam beam)
     {
-        var left = 1 - beam.Age / BeamTime;
-        var size = new Vector2(Field.Side * (1.5f - 0.4f * left * left), 1.8f * left);
+        var remaining = 1 - beam.Age / BeamTime;
+        var size = new Vector2(Field.Side * (1.5f - 0.4f * remaining * remaining), 1.8f * remaining);
         if (beam.IsUpright) size = new(size.Y, size.X);
-        _paint.Color = Color.White.WithAlpha(left);
+        _paint.Color = Color.White.WithAlpha(remaining);
         // Alpha blending: additive blending takes five times as long.
         canvas.DrawImage(Shapes.Glow.At(64, 64, Palette.GoldLight), SKRect.Create(beam.Middle.X - size.X / 2, -beam.Middle.Y - size.Y / 2, size.X, size.Y), Smooth, _paint);
     }
@@ -109,13 +108,13 @@ public sealed class DestroyedBlocksView : Graphic
     void Draw(SKCanvas canvas, in Piece piece, int pixels)
     {
         var time = Math.Max(0, piece.Age);
-        var place = piece.Position + piece.Speed * time - new Vector2(0, Gravity * time * time / 2);
+        var position = piece.Position + piece.Speed * time - new Vector2(0, Gravity * time * time / 2);
         var alpha = 1 - Math.Clamp((time - FadeStart) / (LifeTime - FadeStart), 0, 1);
 
         canvas.Save();
-        canvas.Translate(place.X, -place.Y);
+        canvas.Translate(position.X, -position.Y);
         canvas.RotateDegrees(piece.Turn * time);
-        // Smaller and smaller, as if it fell away from the player.
+        // Shrinks, as if it fell away from the player.
         canvas.Scale(1 - 0.6f * time / LifeTime);
         _paint.Color = Color.White.WithAlpha(alpha);
         canvas.DrawImage(piece.Sprite.At(pixels, pixels), Square, Smooth, _paint);

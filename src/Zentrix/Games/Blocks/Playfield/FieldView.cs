@@ -6,7 +6,7 @@ using Velkor.Zentrix.Games.Blocks.Rules;
 
 namespace Velkor.Zentrix.Games.Blocks.Playfield;
 
-/// <summary>Shows the field, one world unit a cell; the lower left corner of cell (0, 0) is the origin.</summary>
+/// <summary>Shows the field, with cells of one world unit; the lower left corner of cell (0, 0) is the origin.</summary>
 public sealed class FieldView : Component
 {
     const float Edge = 0.16f;
@@ -22,7 +22,7 @@ public sealed class FieldView : Component
     public FieldView(Field field, GameConfig config, DestroyedBlocksView destroyedBlocks) =>
         (_field, _config, _destroyedBlocks) = (field, config, destroyedBlocks);
 
-    /// <summary>From 0 to 1: the frame turns from violet to gold.</summary>
+    /// <summary>The colour of the frame, from 0 for violet to 1 for gold.</summary>
     public float Heat
     {
         set => _frame.Style = FrameFor(value);
@@ -53,8 +53,7 @@ public sealed class FieldView : Component
     }
 
     /// <summary>
-    /// Returns the cell for the lower left corner of the figure's box, derived from the cell below its first block. Null if that block is
-    /// outside the field.
+    /// Returns the cell where the lower left corner of the figure's box would land. Null if the figure's first block is outside the field.
     /// </summary>
     public Cell? GetFigureProjection(FigureView figure)
     {
@@ -62,7 +61,7 @@ public sealed class FieldView : Component
         return GetBlockAtPosition(figure.PositionOf(first))?.BlockData.MatrixPosition - first;
     }
 
-    /// <summary>Shows what the field holds, and no preview.</summary>
+    /// <summary>Shows the field without previews.</summary>
     public void Refresh()
     {
         Shine([]);
@@ -73,7 +72,7 @@ public sealed class FieldView : Component
         }
     }
 
-    /// <summary>Lets these cells shine, and no others.</summary>
+    /// <summary>Highlights these cells, and no others.</summary>
     public void Shine(IEnumerable<Cell> cells)
     {
         foreach (var block in _shining) block.Glow = 0;
@@ -81,7 +80,7 @@ public sealed class FieldView : Component
         foreach (var cell in cells) _shining.Add(this[cell]);
     }
 
-    /// <summary>Shows a pale picture on one cell, or on none.</summary>
+    /// <summary>Marks a cell with a translucent picture; null removes the mark.</summary>
     public void Mark(Cell? cell, Picture picture)
     {
         _marker.Picture = picture;
@@ -109,7 +108,7 @@ public sealed class FieldView : Component
     }
 
     /// <summary>
-    /// Throws full lines off the field, starting where the figure completed them. All blocks but diamonds take its colour.
+    /// Throws full lines off the field, starting at the figure that completed them. All blocks except diamonds take its colour.
     /// </summary>
     public void Burst(IReadOnlyList<ClearedBlock> lines, Vector2 origin, Picture? color)
     {

@@ -7,10 +7,10 @@ public sealed class BlocksSettings
 {
     public float GameDurationSeconds { get; init; }
 
-    /// <summary>How many waves pass between two with a diamond.</summary>
+    /// <summary>The number of waves between two waves with a diamond.</summary>
     public uint WavesBeforeDiamondSpawns { get; init; }
 
-    /// <summary>How many waves pass between two with a bonus.</summary>
+    /// <summary>The number of waves between two waves with a bonus.</summary>
     public uint WavesBeforeBonusSpawns { get; init; }
 
     /// <summary>The number of clearing drops in a row that starts combo mode.</summary>
@@ -26,7 +26,7 @@ public sealed class BlocksSettings
 
     public float FieldClearDuration { get; init; }
 
-    /// <summary>By figure name.</summary>
+    /// <summary>The weights of each figure, by its name.</summary>
     public Dictionary<string, FigureSpawnWeightData[]> FiguresSpawnWeightData { get; init; } = [];
 
     public static BlocksSettings Parse(string json) =>

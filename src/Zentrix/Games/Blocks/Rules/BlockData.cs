@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Games.Blocks.Rules;
 
-/// <summary>A cell of the field, or a filled cell of a figure. The field's cells stay the same objects all game long.</summary>
+/// <summary>A cell of the field, or a filled cell of a figure. The field keeps the same objects during the whole game.</summary>
 public sealed class BlockData
 {
     /// <summary>The ID of its <see cref="BlockConfig"/>.</summary>

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Games.Blocks.Rules;
 
-/// <summary>A bonus in a slot. Not a record: two bonuses of the same type aren't equal.</summary>
+/// <summary>A bonus in a slot. It isn't a record, since two bonuses of the same type must not be equal.</summary>
 public sealed class BonusData
 {
     public required BonusType Type { get; init; }

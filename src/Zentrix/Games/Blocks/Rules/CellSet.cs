@@ -10,7 +10,7 @@ public readonly record struct CellSet(ulong Bits)
 
     public static CellSet Of(Cell cell) => new(1ul << (cell.Y * Field.Side + cell.X));
 
-    /// <summary>The same shape with its lower left corner on this cell; it must not reach out of the field.</summary>
+    /// <summary>Returns the same shape with its lower left corner on this cell. It must not reach out of the field.</summary>
     public CellSet At(Cell anchor) => new(Bits << (anchor.Y * Field.Side + anchor.X));
 
     public bool Overlaps(CellSet other) => (Bits & other.Bits) != 0;
@@ -19,7 +19,7 @@ public readonly record struct CellSet(ulong Bits)
 
     public bool HasColumn(int x) => Has(Column << x);
 
-    /// <summary>How many rows and columns are whole.</summary>
+    /// <summary>Returns the number of full rows and columns.</summary>
     public int CountLines()
     {
         var count = 0;

@@ -1,4 +1,4 @@
 namespace Velkor.Zentrix.Games.Blocks.Rules;
 
-/// <summary>A cell that was cleared, and what it held.</summary>
+/// <summary>A cell that was cleared, and its former content.</summary>
 public readonly record struct ClearedBlock(Cell Cell, BlockType Type);

@@ -1,8 +1,8 @@
 namespace Velkor.Zentrix.Games.Blocks.Rules;
 
 /// <summary>
-/// Rewards clearing drops that follow each other. The series and its multiplier grow from the first one on, but the
-/// multiplier counts only in combo mode, which also forgives some drops without a clear.
+/// Rewards drops in a row that clear lines. The series and its multiplier grow from the first one on, but the multiplier counts only in
+/// combo mode, which also survives some drops without a clear.
 /// </summary>
 public sealed class Combo(uint activationSeries, uint shutdownSeries, uint step)
 {

@@ -2,7 +2,7 @@ using Velkor.Zentrix.Games.Blocks.RemoteConfig;
 
 namespace Velkor.Zentrix.Games.Blocks.Rules;
 
-/// <summary>Validates content and settings, so that no game fails halfway.</summary>
+/// <summary>Validates content and settings before a game starts, so that it can't fail halfway.</summary>
 public static class ContentCheck
 {
     /// <summary>The messages need this long to fade in and out.</summary>

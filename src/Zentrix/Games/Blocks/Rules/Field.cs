@@ -1,14 +1,14 @@
 namespace Velkor.Zentrix.Games.Blocks.Rules;
 
-/// <summary>The square field, with the checks for what fits on it.</summary>
+/// <summary>The square field. Checks where figures fit, and finds full lines.</summary>
 public sealed class Field
 {
-    /// <summary>How many cells a row or column has.</summary>
+    /// <summary>The number of cells in a row or column.</summary>
     public const int Side = 8;
 
     BlockData _emptyBlock = null!;
 
-    /// <summary>The cells by column and row; they stay the same objects all game long.</summary>
+    /// <summary>The cells by column and row; they are the same objects during the whole game.</summary>
     public BlockData[,] BlocksData { get; } = new BlockData[Side, Side];
 
     public BlockData this[Cell cell] => BlocksData[cell.X, cell.Y];
@@ -31,7 +31,7 @@ public sealed class Field
 
     public void Clear(Cell cell) => this[cell].CopyFrom(_emptyBlock);
 
-    /// <summary>Whether the figure fits with the lower left corner of its box on this cell.</summary>
+    /// <summary>Returns whether the figure fits with the lower left corner of its box on this cell.</summary>
     public bool CanPlaceFigureAtPosition(FigureData figure, Cell anchor)
     {
         foreach (var cell in figure.Cells)
@@ -39,19 +39,18 @@ public sealed class Field
         return true;
     }
 
-    /// <summary>Whether it fits anywhere.</summary>
+    /// <summary>Returns whether the figure fits anywhere.</summary>
     public bool CanPlaceFigure(FigureData figure) => CanPlaceFigure(figure, withLine: false);
 
-    /// <summary>Whether it can complete a line anywhere.</summary>
+    /// <summary>Returns whether the figure can complete a line anywhere.</summary>
     public bool CanPlaceFigureWithDestroyLines(FigureData figure) => CanPlaceFigure(figure, withLine: true);
 
-    /// <summary>How many rows and columns are full.</summary>
     public int GetDestroyedLinesCount() => FilledCells().CountLines();
 
-    /// <summary>The cells of all full rows, then those of all full columns; where two cross, the cell comes twice.</summary>
+    /// <summary>Returns the cells of all full rows, then those of all full columns. A cell where two cross is listed twice.</summary>
     public List<Cell> GetDestroyedLinesBlocksPositions() => CellsOfLines(FilledCells());
 
-    /// <summary>The same, as if the figure were placed there.</summary>
+    /// <summary>Returns the cells of the lines that would be full if the figure were placed there.</summary>
     public List<Cell> GetDestroyedLinesBlocksPositionsByFigure(FigureData figure, Cell anchor) =>
         CellsOfLines(FilledCells() | figure.Shape.At(anchor));
 

@@ -10,7 +10,7 @@ public sealed class FigureConfig
 
     public required int Height { get; init; }
 
-    /// <summary>Column by column from the left, each from the bottom up; 1 marks a filled cell.</summary>
+    /// <summary>The cells, column by column from the left, each column from the bottom; 1 marks a filled cell.</summary>
     public required int[] Mask { get; init; }
 
     public FigureData GetData()

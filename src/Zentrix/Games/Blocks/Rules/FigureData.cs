@@ -23,7 +23,7 @@ public sealed class FigureData
 
     public bool[,] Mask { get; }
 
-    /// <summary>The filled cells: row by row from the bottom, each from the left.</summary>
+    /// <summary>The filled cells, row by row from the bottom, each row from the left.</summary>
     public Cell[] Cells { get; }
 
     /// <summary>The same cells as a bitboard.</summary>
@@ -32,7 +32,7 @@ public sealed class FigureData
     /// <summary>One block per filled cell, set by <see cref="FillWith"/>.</summary>
     public BlockData?[,] BlocksData { get; }
 
-    /// <summary>The ID of the <see cref="BlockConfig"/> of its colour.</summary>
+    /// <summary>The ID of the <see cref="BlockConfig"/> that gives the figure its colour.</summary>
     public int MainBlockId { get; private set; }
 
     public void FillWith(BlockConfig color)

@@ -2,7 +2,7 @@ using Velkor.Engine.Tweens;
 
 namespace Velkor.Zentrix.Games.Blocks.Rules;
 
-/// <summary>The content of the game: its blocks, figures and bonuses, and what lines are worth.</summary>
+/// <summary>The content of the game: its blocks, figures and bonuses, and the points for lines.</summary>
 public sealed class GameConfig
 {
     public required IReadOnlyList<BlockConfig> BlockConfigs { get; init; }
@@ -17,7 +17,7 @@ public sealed class GameConfig
     /// <summary>Extra points for each line, indexed by the number of lines cleared at once.</summary>
     public required IReadOnlyList<uint> DestroyedLinesBonuses { get; init; }
 
-    /// <summary>How far above the finger a figure or bonus floats, in world units.</summary>
+    /// <summary>How far above the finger a dragged figure or bonus floats, in world units.</summary>
     public float FigureYPositionOffset { get; init; }
 
     public float SpawnFigureDuration { get; init; }

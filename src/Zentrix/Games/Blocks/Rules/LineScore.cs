@@ -8,7 +8,7 @@ public static class LineScore
         var count = field.GetDestroyedLinesCount();
         var points = (uint)count * (config.DestroyedLinePoints + config.DestroyedLinesBonuses[count]);
         var blocks = new List<ClearedBlock>();
-        // Where two lines cross, the second one finds the cell empty and without points.
+        // A cell where two lines cross counts only once: for the second line, it is already empty and worth nothing.
         foreach (var cell in field.GetDestroyedLinesBlocksPositions())
         {
             points += field[cell].DestroyPoints;

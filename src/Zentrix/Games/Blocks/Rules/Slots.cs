@@ -14,7 +14,7 @@ public sealed class Slots
 
     public void Put(BonusData bonus, int slot) => (_figures[slot], _bonuses[slot]) = (null, bonus);
 
-    /// <summary>Returns false if it isn't in a slot.</summary>
+    /// <summary>Empties the item's slot. Returns false if it isn't in one.</summary>
     public bool Take(FigureData figure) => Take(_figures, figure);
 
     /// <inheritdoc cref="Take(FigureData)"/>

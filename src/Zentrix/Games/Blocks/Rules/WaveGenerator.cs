@@ -3,7 +3,7 @@ using Velkor.Zentrix.Games.Blocks.RemoteConfig;
 namespace Velkor.Zentrix.Games.Blocks.Rules;
 
 /// <summary>
-/// Generates the waves. If possible, each has a figure that clears a line, or at least one that fits; the others are drawn by weight. No
+/// Generates the waves. If possible, each has a figure that can clear a line, or at least one that fits; the others are drawn by weight. No
 /// shape or colour repeats within a wave or in two waves in a row.
 /// </summary>
 public sealed class WaveGenerator(Field field, GameConfig config, BlocksSettings settings, Random random)
@@ -14,7 +14,7 @@ public sealed class WaveGenerator(Field field, GameConfig config, BlocksSettings
     HashSet<FigureConfig> _lastFigures = [];
     HashSet<BlockConfig> _lastColors = [];
 
-    /// <summary>The next wave; the first has the number 0.</summary>
+    /// <summary>Returns the next wave; the first one has the number 0.</summary>
     public Wave Next(int number)
     {
         (_figures, _lastFigures) = ([.. config.FigureConfigs.Except(_lastFigures)], []);
@@ -53,7 +53,7 @@ public sealed class WaveGenerator(Field field, GameConfig config, BlocksSettings
         return items[0];
     }
 
-    // uint.MaxValue means never.
+    // With uint.MaxValue, it is never due.
     static bool IsDue(int wave, uint wavesBefore) => (wave + 1) % (wavesBefore + 1L) == 0;
 
     void AddHelpfulFigure(Wave wave, int number)

@@ -7,22 +7,22 @@ sealed class BlocksTutorial : BaseDisposable
 {
     public const int Count = 3;
 
-    /// <summary>The last wave has no hand: by then the player knows where the figure goes.</summary>
-    const int CountWithHand = 2;
+    /// <summary>The last wave shows no hand, since the player then knows where the figure goes.</summary>
+    const int WavesWithHand = 2;
 
     const int Square = 6;
     const int Slot = 1;
     const double FieldDelay = 0.1;
 
-    /// <summary>Lets the points of the last wave reach the score first: they are the player's first big ones.</summary>
+    /// <summary>Lets the player see how the points of the last wave, the first big ones, reach the score.</summary>
     const double EndDelay = 2.6;
 
     static readonly Cell Hole = new(3, 3);
 
-    /// <summary>Yellow, green, blue.</summary>
+    /// <summary>The IDs of the yellow, green and blue blocks.</summary>
     static readonly int[] Colors = [6, 2, 1];
 
-    /// <summary>The fields from their top rows down, by ids of blocks; the figure goes into the hole in the middle.</summary>
+    /// <summary>The fields, row by row from the top; digits are the IDs of blocks. The figure goes into the hole in the middle.</summary>
     static readonly string[][] Fields =
     [
         [
@@ -69,7 +69,7 @@ sealed class BlocksTutorial : BaseDisposable
 
     TutorialHandView Hand => _game.Scene.TutorialHand;
 
-    /// <summary>Returns a wave with a single square, and sets up a field whose lines it completes.</summary>
+    /// <summary>Returns a wave with a single square, and fills the field so that the square completes lines.</summary>
     public Wave Next(int lesson)
     {
         _lesson = lesson;
@@ -84,12 +84,12 @@ sealed class BlocksTutorial : BaseDisposable
         return wave;
     }
 
-    public void ShowHand() => Hand.Node.Active = _lesson < CountWithHand;
+    public void ShowHand() => Hand.Node.Active = _lesson < WavesWithHand;
 
     public void HideHand() => Hand.Node.Active = false;
 
     /// <summary>While the hand is shown, the figure can only be placed where it points.</summary>
-    public bool Allows(Cell anchor) => _lesson >= CountWithHand || anchor == Hole;
+    public bool Allows(Cell anchor) => _lesson >= WavesWithHand || anchor == Hole;
 
     public void Tell(int drops)
     {

@@ -15,12 +15,12 @@ public sealed class TutorialHandView : Component
 
     public required Node Finger { get; init; }
 
-    /// <summary>Floats above the finger as a real figure does.</summary>
+    /// <summary>The figure above the finger, as when the player drags one.</summary>
     public required FadeGroup Figure { get; init; }
 
     public required Image[] Blocks { get; init; }
 
-    /// <summary>In the units of the node's parent.</summary>
+    /// <summary>The start position, relative to the node's parent.</summary>
     public required Vector2 From { get; init; }
 
     public required Vector2 To { get; init; }

@@ -3,7 +3,7 @@ using Velkor.Framework.Ui;
 
 namespace Velkor.Zentrix.Games.FallingBlocks.Panels;
 
-/// <summary>The time left as a bar that grows shorter; hidden in a game without a time limit.</summary>
+/// <summary>Shows the time left as a shrinking bar; hidden in a game without a time limit.</summary>
 public sealed class ClockBar : Component
 {
     readonly ProgressBar _bar = Kit.Progress();

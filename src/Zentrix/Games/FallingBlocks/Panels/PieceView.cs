@@ -3,7 +3,7 @@ using Velkor.Zentrix.Games.FallingBlocks.Rules;
 
 namespace Velkor.Zentrix.Games.FallingBlocks.Panels;
 
-/// <summary>A piece in the side panel: a next one, or the held one.</summary>
+/// <summary>A piece in the side panel: one of the next pieces, or the held piece.</summary>
 sealed class PieceView : Component
 {
     const float CellSize = 48;
@@ -17,12 +17,12 @@ sealed class PieceView : Component
         Node.Active = kind is not null;
         if (kind is null) return;
         var cells = kind[0];
-        var corner = new Vector2(cells.Min(cell => cell.X), cells.Min(cell => cell.Y));
-        var farCorner = new Vector2(cells.Max(cell => cell.X), cells.Max(cell => cell.Y));
+        var lowerLeft = new Vector2(cells.Min(cell => cell.X), cells.Min(cell => cell.Y));
+        var upperRight = new Vector2(cells.Max(cell => cell.X), cells.Max(cell => cell.Y));
         foreach (var (block, cell) in _blocks.Zip(cells))
         {
             block.Picture = FallingBlocksArt.PictureOf(kind);
-            block.Node.AnchoredPosition = (new Vector2(cell.X, cell.Y) - (corner + farCorner) / 2) * CellSize;
+            block.Node.AnchoredPosition = (new Vector2(cell.X, cell.Y) - (lowerLeft + upperRight) / 2) * CellSize;
         }
     }
 }

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Games.FallingBlocks.Rules;
 
-/// <summary>Deals pieces fairly: each kind comes once before any comes again.</summary>
+/// <summary>A shuffle bag: each kind of piece comes once before any comes again.</summary>
 sealed class Bag(Random random)
 {
     readonly List<PieceKind> _kinds = [];

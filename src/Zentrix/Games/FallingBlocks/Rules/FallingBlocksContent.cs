@@ -3,15 +3,15 @@ namespace Velkor.Zentrix.Games.FallingBlocks.Rules;
 /// <summary>The pieces and their points. The server's <c>Games</c> must know the possible scores before it offers the game.</summary>
 static class FallingBlocksContent
 {
-    /// <summary>How long a piece stays in a row, in the first level.</summary>
+    /// <summary>How long a falling piece stays in each row, in the first level.</summary>
     public const float SecondsPerRow = 0.8f;
 
-    /// <summary>For each second that a piece lands earlier than it would by itself.</summary>
+    /// <summary>The points for each second that a piece lands earlier than it would by itself.</summary>
     public const int PiecePoints = 5;
 
     public const int NextPieces = 3;
 
-    /// <summary>Indexed by the number of rows cleared at once.</summary>
+    /// <summary>The points for full rows, indexed by the number of rows cleared at once.</summary>
     public static readonly IReadOnlyList<int> RowPoints = [0, 100, 300, 600, 1200];
 
     public static readonly IReadOnlyList<Level> Levels =

@@ -22,7 +22,7 @@ public sealed class Field
 
     public static bool Contains(Cell cell) => cell is { X: >= 0 and < Width, Y: >= 0 and < Height };
 
-    /// <summary>A piece may reach out above the field, but not to the other sides.</summary>
+    /// <summary>Returns whether the piece is on free cells. It may extend above the field, but not beyond the other sides.</summary>
     public bool Fits(Piece piece)
     {
         foreach (var cell in piece.Cells)
@@ -30,7 +30,7 @@ public sealed class Field
         return true;
     }
 
-    /// <summary>Where it would land if it just fell.</summary>
+    /// <summary>Returns the piece where it would land.</summary>
     public Piece Drop(Piece piece)
     {
         while (piece.Moved(Cell.Down) is var lower && Fits(lower)) piece = lower;

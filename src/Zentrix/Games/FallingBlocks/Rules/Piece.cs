@@ -1,7 +1,7 @@
 namespace Velkor.Zentrix.Games.FallingBlocks.Rules;
 
-/// <param name="Position">The lower left corner of its square on the field.</param>
-/// <param name="Turn">How often it was turned to the right, from 0 to 3.</param>
+/// <param name="Position">The cell of the lower left corner of the piece's square.</param>
+/// <param name="Turn">The number of quarter turns to the right, from 0 to 3.</param>
 public readonly record struct Piece(PieceKind Kind, Cell Position, int Turn = 0)
 {
     public IEnumerable<Cell> Cells
@@ -12,8 +12,8 @@ public readonly record struct Piece(PieceKind Kind, Cell Position, int Turn = 0)
         }
     }
 
-    public Piece Moved(Cell way) => this with { Position = Position + way };
+    public Piece Moved(Cell offset) => this with { Position = Position + offset };
 
-    /// <summary>Any number of turns, to the left if it is negative.</summary>
+    /// <summary>Negative numbers turn the piece to the left.</summary>
     public Piece Turned(int turns) => this with { Turn = (Turn + turns) & 3 };
 }

@@ -1,11 +1,11 @@
 namespace Velkor.Zentrix.Games.FallingBlocks.Rules;
 
-/// <summary>Four blocks that fall together.</summary>
+/// <summary>A shape of four blocks.</summary>
 public sealed class PieceKind
 {
     readonly Cell[][] _turns = new Cell[4][];
 
-    /// <param name="rows">From the top row down. The piece rotates within this square.</param>
+    /// <param name="rows">The rows of a square, from the top; the piece turns within this square.</param>
     public PieceKind(string color, params string[] rows)
     {
         (Color, Size) = (color, rows.Length);
@@ -18,6 +18,6 @@ public sealed class PieceKind
     /// <summary>The side length of its square.</summary>
     public int Size { get; }
 
-    /// <summary>Its blocks within the square after a number of turns to the right.</summary>
+    /// <summary>The cells of the blocks within the square, after a number of quarter turns to the right.</summary>
     public IReadOnlyList<Cell> this[int turn] => _turns[turn];
 }

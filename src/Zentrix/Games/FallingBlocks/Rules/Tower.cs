@@ -29,7 +29,7 @@ public sealed class Tower
 
     public event Action<Landing>? Landed;
 
-    /// <summary>Raised when another piece begins to fall.</summary>
+    /// <summary>Raised when a new piece begins to fall.</summary>
     public event Action? PieceChanged;
 
     public event Action? LevelReached;
@@ -42,7 +42,7 @@ public sealed class Tower
 
     public PieceKind? Held { get; private set; }
 
-    /// <summary>Zero-based.</summary>
+    /// <summary>The index of the level, from 0.</summary>
     public int LevelNumber { get; private set; }
 
     public Level Level => Levels[LevelNumber];
@@ -66,9 +66,9 @@ public sealed class Tower
     }
 
     /// <summary>Moves the piece by one column.</summary>
-    public void Move(Cell way)
+    public void Move(Cell direction)
     {
-        if (!IsDropping) TryPut(Piece.Moved(way));
+        if (!IsDropping) TryPut(Piece.Moved(direction));
     }
 
     public void TurnRight()
@@ -78,7 +78,7 @@ public sealed class Tower
             if (TryPut(Piece.Turned(1).Moved(new(shift, 0)))) return;
     }
 
-    /// <summary>Has no wall kicks, but also works while a dropped piece is falling.</summary>
+    /// <summary>Doesn't try wall kicks, but also works while a dropped piece is falling.</summary>
     public void TurnLeft() => TryPut(Piece.Turned(-1));
 
     /// <summary>Drops the piece at full speed.</summary>
@@ -91,7 +91,8 @@ public sealed class Tower
     }
 
     /// <summary>
-    /// Holds the piece, and continues with the one held before, or else the next one. Works once per landing; returns false otherwise.
+    /// Holds the piece, and continues with the one that was held before or, if there was none, the next one. Returns false if the player
+    /// has already done so since the last landing.
     /// </summary>
     public bool Hold()
     {
@@ -105,7 +106,7 @@ public sealed class Tower
 
     void Fall()
     {
-        // Keep the remainder, otherwise pieces would fall more slowly at a low frame rate.
+        // Keeps the remainder, otherwise pieces would fall more slowly at a low frame rate.
         _sinceFall -= SecondsPerRow / Level.Speed;
         if (TryPut(Piece.Moved(Cell.Down))) return;
         Land();
@@ -162,7 +163,7 @@ public sealed class Tower
 
     void Begin(PieceKind kind)
     {
-        // Puts its highest blocks into the top row.
+        // The piece starts with its highest blocks in the top row.
         var top = kind[0].Max(cell => cell.Y);
         Piece = new(kind, new((Field.Width - kind.Size) / 2, Field.Height - 1 - top));
         _age = 0;

@@ -6,7 +6,7 @@ using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Velkor.Zentrix.Games.Match3.DevTools;
 
-/// <summary>Marks each cell: green when it shows the block that the puzzle has there, red when it doesn't.</summary>
+/// <summary>Marks each cell: green if it shows the same block as the simulation, otherwise red.</summary>
 sealed class FieldCheck(Match3Game game) : Graphic
 {
     const float MarkSize = FieldView.CellSize * 0.3f;

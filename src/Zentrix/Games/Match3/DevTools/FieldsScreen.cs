@@ -2,7 +2,7 @@ using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Velkor.Zentrix.Games.Match3.DevTools;
 
-/// <summary>Developer screen: offers fields on which one swap sets off a special block.</summary>
+/// <summary>Lets developers choose a field on which one swap sets off a special block.</summary>
 sealed class FieldsScreen : AppScreen<Layout>
 {
     static readonly (string Name, Layout? Layout)[] Fields =

@@ -4,11 +4,11 @@ using Velkor.Engine.World;
 
 namespace Velkor.Zentrix.Games.Match3.Effects;
 
-/// <summary>A flash of lightning: it jumps a few times, and is gone.</summary>
+/// <summary>A flash of lightning, which changes its shape a few times before it disappears.</summary>
 sealed class Bolt : Component
 {
     const float Seconds = 0.2f;
-    const float JumpSeconds = 0.045f;
+    const float ShapeSeconds = 0.045f;
     const float PieceLength = 55;
 
     readonly LineShape _light;
@@ -16,7 +16,7 @@ sealed class Bolt : Component
     readonly Vector2 _from;
     readonly Vector2 _to;
     float _age;
-    float _nextJump;
+    float _nextShape;
 
     public Bolt(Vector2 from, Vector2 to, Color color)
     {
@@ -28,22 +28,22 @@ sealed class Bolt : Component
         node.Add(this);
     }
 
-    protected override void OnEnabled() => Jump();
+    protected override void OnEnabled() => ChangeShape();
 
     protected override void OnUpdate()
     {
         _age += App.Clock.DeltaTime;
         if (_age >= Seconds) Node.Destroy();
-        else if (_age >= _nextJump) Jump();
+        else if (_age >= _nextShape) ChangeShape();
     }
 
-    void Jump()
+    void ChangeShape()
     {
-        _nextJump += JumpSeconds;
-        var way = _to - _from;
-        var count = Math.Max(2, (int)(way.Length() / PieceLength));
-        var aside = new Vector2(-way.Y, way.X) / way.Length();
+        _nextShape += ShapeSeconds;
+        var delta = _to - _from;
+        var count = Math.Max(2, (int)(delta.Length() / PieceLength));
+        var normal = new Vector2(-delta.Y, delta.X) / delta.Length();
         _light.Points = _core.Points = [.. Enumerable.Range(0, count + 1).Select(i =>
-            Vector2.Lerp(_from, _to, (float)i / count) + aside * (i == 0 || i == count ? 0 : (Random.Shared.NextSingle() - 0.5f) * PieceLength))];
+            Vector2.Lerp(_from, _to, (float)i / count) + normal * (i == 0 || i == count ? 0 : (Random.Shared.NextSingle() - 0.5f) * PieceLength))];
     }
 }

@@ -38,10 +38,10 @@ sealed class BoosterTools(FieldView field)
             .OnComplete(magnet.Node.Destroy);
     }
 
-    Image Add(BoosterType type, Vector2 place)
+    Image Add(BoosterType type, Vector2 position)
     {
         var tool = Image(Match3Art.PictureOf(type)).Size(Size, Size);
-        tool.Node.AnchoredPosition = place;
+        tool.Node.AnchoredPosition = position;
         tool.Node.SetParent(field.Effects);
         return tool;
     }

@@ -28,7 +28,7 @@ sealed class Fireworks
         canvas.DrawRect(0, 0, 256, 256, paint);
     });
 
-    /// <summary>Fades to both ends and to its edges.</summary>
+    /// <summary>A beam of light that fades out towards its ends and edges.</summary>
     static readonly Picture Beam = Picture.Draw(256, 32, canvas =>
     {
         using var paint = new SKPaint();
@@ -49,10 +49,10 @@ sealed class Fireworks
             _emitters[cell] = new Node("Shards") { AnchoredPosition = FieldView.CenterOf(cell), Parent = field.Effects }.Add(new Particles { Style = Sparks });
     }
 
-    /// <summary>A block breaks into pieces of its colour.</summary>
+    /// <summary>Breaks a block into pieces of its colour.</summary>
     public void Break(Cell cell, BlockColor color, int pieces = 9) => Emit(cell, Shards[color], pieces);
 
-    /// <param name="size">In cells.</param>
+    /// <param name="size">The width of the light in cells.</param>
     public void Flash(Cell cell, Color color, float size = 2.2f, float seconds = 0.3f)
     {
         var light = Add(Shapes.Glow, cell, color);
@@ -71,8 +71,8 @@ sealed class Fireworks
     /// <summary>Shows a flash of light between two swapped blocks.</summary>
     public void Trail(Cell from, Cell to)
     {
-        var way = FieldView.CenterOf(to) - FieldView.CenterOf(from);
-        Shine(FieldView.CenterOf(from) + way / 2, new(Cell * 2.6f, Cell * 0.7f), float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)), Palette.White);
+        var delta = FieldView.CenterOf(to) - FieldView.CenterOf(from);
+        Shine(FieldView.CenterOf(from) + delta / 2, new(Cell * 2.6f, Cell * 0.7f), float.RadiansToDegrees(MathF.Atan2(delta.Y, delta.X)), Palette.White);
         Spark(to, 6);
     }
 
@@ -92,11 +92,11 @@ sealed class Fireworks
         }
     }
 
-    /// <summary>Two rockets fly apart and leave a beam between them.</summary>
-    public void Rockets(Cell cell, bool isLevel, float cellsPerSecond)
+    /// <summary>Launches two rockets in opposite directions, with a beam between them.</summary>
+    public void Rockets(Cell cell, bool isHorizontal, float cellsPerSecond)
     {
-        var angle = isLevel ? 0 : 90;
-        var middle = isLevel ? cell with { X = BlocksField.Side / 2 } : cell with { Y = BlocksField.Side / 2 };
+        var angle = isHorizontal ? 0 : 90;
+        var middle = isHorizontal ? cell with { X = BlocksField.Side / 2 } : cell with { Y = BlocksField.Side / 2 };
         Shine(FieldView.CenterOf(middle), new((BlocksField.Side + 1) * Cell, Cell * 0.95f), angle, Palette.GoldLight);
         Rocket(cell, angle, cellsPerSecond);
         Rocket(cell, angle + 180, cellsPerSecond);
@@ -110,7 +110,7 @@ sealed class Fireworks
 
     public void Spark(Cell cell, int count) => Emit(cell, Sparks, count);
 
-    /// <summary>The whole field shakes.</summary>
+    /// <summary>Shakes the whole field.</summary>
     public void Shake(float strength, float seconds = 0.3f) => _field.ShakePosition(strength, seconds, 28);
 
     static ParticleStyle ShardsOf(BlockColor color)
@@ -143,7 +143,7 @@ sealed class Fireworks
         emitter.Emit(count);
     }
 
-    // Rendered at the size of one cell and scaled up: soft lights need no higher resolution.
+    // The picture is rendered at the size of one cell and scaled up, since soft lights need no higher resolution.
     Image Add(Picture picture, Cell cell, Color color)
     {
         var image = Image(picture).Tint(color);

@@ -6,7 +6,7 @@ using Velkor.Engine.World;
 
 namespace Velkor.Zentrix.Games.Match3.Effects;
 
-/// <summary>Draws everything that flies across the screen: blocks to the goal, lights to the score or to a booster.</summary>
+/// <summary>Draws what flies across the screen: blocks to the goal, and lights to the score or a booster.</summary>
 public sealed class Flights : Graphic
 {
     const int Ghosts = 5;
@@ -26,16 +26,16 @@ public sealed class Flights : Graphic
 
     void Send(Picture picture, Color tint, Vector2 from, Vector2 to, float size, Action landed)
     {
-        var way = to - from;
-        // Flies in an arc over the middle of the screen, so that many fan out and meet again.
-        var bend = new Vector2(-way.Y, way.X) * 0.28f;
+        var delta = to - from;
+        // The path is a Bézier curve that bends towards the middle of the screen, so that many paths fan out and meet again.
+        var bend = new Vector2(-delta.Y, delta.X) * 0.28f;
         if (bend.X > 0 != from.X < Screen.Size.X / 2) bend = -bend;
-        var seconds = 0.32f + way.Length() / 4200;
-        _flights.Add(new(picture, tint, from, from + way * 0.3f + bend, to, size, seconds, landed));
+        var seconds = 0.32f + delta.Length() / 4200;
+        _flights.Add(new(picture, tint, from, from + delta * 0.3f + bend, to, size, seconds, landed));
         Redraw();
     }
 
-    /// <summary>Completes all flights at once, before something new starts.</summary>
+    /// <summary>Completes all flights at once.</summary>
     public void Land() => Move(float.PositiveInfinity);
 
     protected override void OnUpdate() => Move(App.Clock.DeltaTime);
@@ -60,26 +60,26 @@ public sealed class Flights : Graphic
             {
                 var age = flight.Age - ghost * 0.018f;
                 if (age < 0) continue;
-                var (place, width) = flight.At(age / flight.Seconds);
+                var (position, width) = flight.At(age / flight.Seconds);
                 width *= 1 - ghost * 0.1f;
                 _paint.Color = SKColors.White.WithAlpha((byte)(ghost == 0 ? 255 : 90 - ghost * 14));
-                canvas.DrawImage(picture, SKRect.Create(place.X - width / 2, size.Y - place.Y - width / 2, width, width), Smooth, _paint);
+                canvas.DrawImage(picture, SKRect.Create(position.X - width / 2, size.Y - position.Y - width / 2, width, width), Smooth, _paint);
             }
         }
     }
 
     protected override void OnDestroyed() => _paint.Dispose();
 
-    sealed record Flight(Picture Picture, Color Tint, Vector2 From, Vector2 Bend, Vector2 To, float Size, float Seconds, Action Landed)
+    sealed record Flight(Picture Picture, Color Tint, Vector2 From, Vector2 ControlPoint, Vector2 To, float Size, float Seconds, Action Landed)
     {
         public float Age { get; set; }
 
-        public (Vector2 Place, float Width) At(float share)
+        public (Vector2 Position, float Width) At(float share)
         {
             // Starts slowly and accelerates.
             var t = share * share * (1.6f - 0.6f * share);
-            var place = Vector2.Lerp(Vector2.Lerp(From, Bend, t), Vector2.Lerp(Bend, To, t), t);
-            return (place, Size * (1 - t / 2 + 0.35f * MathF.Sin(share * MathF.PI)));
+            var position = Vector2.Lerp(Vector2.Lerp(From, ControlPoint, t), Vector2.Lerp(ControlPoint, To, t), t);
+            return (position, Size * (1 - t / 2 + 0.35f * MathF.Sin(share * MathF.PI)));
         }
     }
 }

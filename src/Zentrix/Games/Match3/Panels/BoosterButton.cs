@@ -42,7 +42,7 @@ public sealed class BoosterButton : Component
 
     public void Spend() => Show(_booster.Charge);
 
-    /// <summary>Counts a block that has arrived.</summary>
+    /// <summary>Counts a block that has reached the booster.</summary>
     public void Charge()
     {
         if (_missing == 0) return;

@@ -7,7 +7,7 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.Match3.Panels;
 
-/// <summary>Shown at the start: what to collect, and what earns points. Closes by itself or at a tap.</summary>
+/// <summary>Shows at the start what to collect and what earns points. Closes by itself or at a tap.</summary>
 sealed class GoalCard : AppScreen
 {
     const float Seconds = 3.5f;

@@ -6,7 +6,7 @@ using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Velkor.Zentrix.Games.Match3.Panels;
 
-/// <summary>The moves that are left, as a number and as a light for each.</summary>
+/// <summary>Shows the remaining moves as a number, and as one light each.</summary>
 public sealed class MovesPanel : Component
 {
     const int Few = 3;
@@ -17,7 +17,7 @@ public sealed class MovesPanel : Component
 
     readonly Label _amount = Line("", Styles.Display.Centered() with { Size = 92 }).Size(130, 110);
     readonly Node[] _lights = [.. Enumerable.Range(0, Puzzle.MaxMoves).Select(_ => new Node("Light").Fill().On(Lit))];
-    int _left;
+    int _moves;
 
     public MovesPanel()
     {
@@ -28,14 +28,14 @@ public sealed class MovesPanel : Component
 
     public Vector2 PlaceOf(int move) => _lights[move].Parent!.ScreenRect.Center;
 
-    /// <param name="isWarning">Highlights a low number of moves.</param>
-    public void Show(int left, bool isWarning = true)
+    /// <param name="isWarning">Whether a low number of moves is highlighted.</param>
+    public void Show(int moves, bool isWarning = true)
     {
-        if (left > _left) _amount.ScaleTo(1, Pace.Slow).From(1.2f).Ease(Ease.OutBack);
-        _left = left;
-        _amount.Text = $"{left}";
-        _amount.Color = isWarning && left <= Few ? Palette.CoralLight : Color.White;
-        for (var i = 0; i < _lights.Length; i++) Switch(_lights[i], i < left);
+        if (moves > _moves) _amount.ScaleTo(1, Pace.Slow).From(1.2f).Ease(Ease.OutBack);
+        _moves = moves;
+        _amount.Text = $"{moves}";
+        _amount.Color = isWarning && moves <= Few ? Palette.CoralLight : Color.White;
+        for (var i = 0; i < _lights.Length; i++) Switch(_lights[i], i < moves);
     }
 
     static void Switch(Node light, bool isOn)

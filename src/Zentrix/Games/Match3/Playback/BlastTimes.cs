@@ -21,7 +21,7 @@ static class BlastTimes
 
     public static float StartOf(Blast blast) => blast.Trigger is { } trigger ? TimeOf(trigger, blast.Center) : 0;
 
-    /// <summary>When the blast reaches a cell.</summary>
+    /// <summary>Returns when the blast reaches a cell.</summary>
     public static float TimeOf(Blast blast, Cell cell) => StartOf(blast) + WindupOf(blast) + (cell == blast.Center ? 0 : blast.Cause switch
     {
         BlastCause.Match => blast.Created is null ? 0.02f * blast.Center.DistanceTo(cell) : 0,
@@ -32,6 +32,6 @@ static class BlastTimes
         _ => 0,
     });
 
-    // Pseudo-random, but the same for every caller.
+    // The order looks random, but is always the same.
     static int Order(Cell cell) => (cell.X * 5 + cell.Y * 3) % 11;
 }

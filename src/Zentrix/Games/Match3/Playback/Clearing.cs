@@ -13,8 +13,8 @@ sealed class Clearing(Match3Game game)
 {
     const float MergeSeconds = 0.24f;
 
-    /// <summary>Blocks above begin to fall shortly before the last ones have faded out.</summary>
-    const float Rest = 0.16f;
+    /// <summary>The blocks above begin to fall shortly before the last cleared ones have faded out.</summary>
+    const float FallDelay = 0.16f;
 
     static readonly Cell MagnetCell = new(BlocksField.Side / 2, BlocksField.Side - 2);
 
@@ -35,7 +35,7 @@ sealed class Clearing(Match3Game game)
             {
                 var time = BlastTimes.TimeOf(blast, placed.Cell);
                 game.Scene.After(time, () => Clear(blast, placed, clears));
-                end = Math.Max(end, time + (IsDrawn(blast) ? MergeSeconds : 0) + Rest);
+                end = Math.Max(end, time + (IsMerging(blast) ? MergeSeconds : 0) + FallDelay);
             }
 
             if (blast.Created is { } special) game.Scene.After(MergeSeconds, () => Create(special, step.MovesLeft));
@@ -47,8 +47,8 @@ sealed class Clearing(Match3Game game)
         await game.WhileAlive(App.Clock.Game.Delay(end));
     }
 
-    /// <summary>True when the blocks move to one point before they disappear.</summary>
-    static bool IsDrawn(Blast blast) => blast.Created is not null || blast.Cause == BlastCause.Magnet;
+    /// <summary>Returns whether the blocks move to one point before they disappear.</summary>
+    static bool IsMerging(Blast blast) => blast.Created is not null || blast.Cause == BlastCause.Magnet;
 
     void Begin(Blast blast, int clears)
     {

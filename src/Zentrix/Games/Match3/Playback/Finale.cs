@@ -6,7 +6,9 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.Match3.Playback;
 
-/// <summary>A victory: the field lights up from its middle, and the points for it and for the moves that are left fly to the score.</summary>
+/// <summary>
+/// Celebrates a victory: the field lights up from its middle, and the points for the victory and the remaining moves fly to the score.
+/// </summary>
 sealed class Finale(Match3Game game)
 {
     const float BlockSeconds = 0.05f;
@@ -25,9 +27,9 @@ sealed class Finale(Match3Game game)
             var move = movesLeft - 1 - i;
             scene.After(0.4f + i * MoveSeconds, () =>
             {
-                // Alternates between above and below the lights, so that two are readable at once.
-                var place = scene.Moves.PlaceOf(move) + new Vector2(0, move % 2 == 0 ? 110 : -80);
-                scene.ShowPoints(Puzzle.MovePoints, place, isLarge: false, () => game.ReportPoints(Puzzle.MovePoints));
+                // The points alternate between above and below the lights, so that two are readable at once.
+                var position = scene.Moves.PlaceOf(move) + new Vector2(0, move % 2 == 0 ? 110 : -80);
+                scene.ShowPoints(Puzzle.MovePoints, position, isLarge: false, () => game.ReportPoints(Puzzle.MovePoints));
                 scene.Moves.Show(move, isWarning: false);
             });
         }
@@ -58,7 +60,7 @@ sealed class Finale(Match3Game game)
     static IEnumerable<Cell> Spiral()
     {
         var cell = new Cell(BlocksField.Side / 2, BlocksField.Side / 2);
-        var way = Cell.Left;
+        var direction = Cell.Left;
         var length = 1;
         yield return cell;
         while (true)
@@ -67,12 +69,12 @@ sealed class Finale(Match3Game game)
             {
                 for (var i = 0; i < length; i++)
                 {
-                    cell += way;
+                    cell += direction;
                     if (!BlocksField.Contains(cell)) yield break;
                     yield return cell;
                 }
 
-                way = new(way.Y, -way.X);
+                direction = new(direction.Y, -direction.X);
             }
 
             length++;

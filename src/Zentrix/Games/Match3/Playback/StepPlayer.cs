@@ -5,7 +5,7 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.Match3.Playback;
 
-/// <summary>Shows the steps of a move, one after the other.</summary>
+/// <summary>Animates the steps of a move, one after the other.</summary>
 sealed class StepPlayer(Match3Game game)
 {
     const float SwapSeconds = 0.2f;
@@ -25,12 +25,12 @@ sealed class StepPlayer(Match3Game game)
                 SwapStep swap => PlayAsync(swap),
                 ClearStep clear => _clearing.PlayAsync(clear, clears++),
                 FallStep fall => PlayAsync(fall.Moves),
-                ShuffleStep shuffle => MixAsync(shuffle.Moves),
+                ShuffleStep shuffle => ShuffleAsync(shuffle.Moves),
                 _ => throw new ArgumentOutOfRangeException(nameof(steps), step, null),
             });
     }
 
-    /// <summary>The blocks of a new game come in from above, column after column.</summary>
+    /// <summary>Lets the blocks of a new game fall in from above, column after column.</summary>
     public Task FillAsync(BlocksField field) =>
         PlayAsync([.. BlocksField.Cells.Where(field.HasFree).Select(cell => new BlockMove(field[cell], cell with { Y = cell.Y + BlocksField.Side }, cell))], 0.05f);
 
@@ -50,16 +50,16 @@ sealed class StepPlayer(Match3Game game)
         App.Sounds.PlayOnce(Clips.Swap);
         game.Scene.Moves.Show(swap.MovesLeft);
         (Field[swap.A], Field[swap.B]) = (b, a);
-        a.Glide(FieldView.CenterOf(swap.B), SwapSeconds, isAbove: true);
-        b.Glide(FieldView.CenterOf(swap.A), SwapSeconds, isAbove: false);
+        a.Glide(FieldView.CenterOf(swap.B), SwapSeconds, isInFront: true);
+        b.Glide(FieldView.CenterOf(swap.A), SwapSeconds, isInFront: false);
         return Wait(SwapSeconds);
     }
 
-    Task PlayAsync(IReadOnlyList<BlockMove> travels, float columnDelay = 0)
+    Task PlayAsync(IReadOnlyList<BlockMove> moves, float columnDelay = 0)
     {
         var longest = 0f;
         // Ordered from the lowest, so that each block finds its new cell free.
-        foreach (var (block, from, to) in travels)
+        foreach (var (block, from, to) in moves)
         {
             var view = BlocksField.Contains(from) ? Field.Take(from) : null;
             view ??= Field.Create(block, FieldView.CenterOf(from));
@@ -73,16 +73,16 @@ sealed class StepPlayer(Match3Game game)
         return Wait(longest + 0.1f);
     }
 
-    async Task MixAsync(IReadOnlyList<BlockMove> travels)
+    async Task ShuffleAsync(IReadOnlyList<BlockMove> moves)
     {
         App.Sounds.PlayOnce(Clips.BoosterMixer);
-        foreach (var travel in travels) Field[travel.From]?.Gather(0.35f);
+        foreach (var move in moves) Field[move.From]?.Gather(0.35f);
         await game.WhileAlive(Wait(0.4f));
-        var views = travels.Select(travel => Field.Take(travel.From)).ToList();
-        foreach (var (view, travel) in views.Zip(travels))
+        var views = moves.Select(move => Field.Take(move.From)).ToList();
+        foreach (var (view, move) in views.Zip(moves))
         {
-            Field[travel.To] = view;
-            view?.Scatter(FieldView.CenterOf(travel.To), 0.4f);
+            Field[move.To] = view;
+            view?.Scatter(FieldView.CenterOf(move.To), 0.4f);
         }
 
         await game.WhileAlive(Wait(0.45f));

@@ -5,10 +5,10 @@ using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Velkor.Zentrix.Games.Match3.Playfield;
 
-/// <summary>The view of a block. It stays the same object while the block moves from cell to cell.</summary>
+/// <summary>The view of a block, which moves with it from cell to cell.</summary>
 public sealed class BlockView : Component
 {
-    // In cells per second squared: heavy, but slow enough to follow.
+    // In cells per second squared; slow enough for the eye to follow.
     const float Gravity = 62;
 
     readonly Image _picture = new();
@@ -34,17 +34,17 @@ public sealed class BlockView : Component
         }
     }
 
-    /// <summary>Changes with each block that is shown, since views are pooled and reused.</summary>
+    /// <summary>Is different for each block that the view shows, since views are pooled and reused.</summary>
     public object? Identity { get; private set; }
 
     /// <summary>The seconds that a fall over a number of cells takes.</summary>
     public static float FallTime(int cells) => MathF.Sqrt(2 * cells / Gravity);
 
-    /// <summary>Stops all animations and puts the block in its place.</summary>
-    public void Rest(Vector2 place)
+    /// <summary>Stops all animations, and puts the block at a position.</summary>
+    public void Rest(Vector2 position)
     {
         App.Tweens.Kill(Node);
-        Node.AnchoredPosition = place;
+        Node.AnchoredPosition = position;
         Node.Scale = Vector2.One;
         Node.Rotation = 0;
         Node.SortingOrder = 0;
@@ -52,14 +52,14 @@ public sealed class BlockView : Component
     }
 
     /// <summary>Moves to the neighbouring cell, in front of or behind the other block.</summary>
-    public void Glide(Vector2 place, float seconds, bool isAbove)
+    public void Glide(Vector2 position, float seconds, bool isInFront)
     {
         App.Tweens.Kill(Node);
-        Node.SortingOrder = isAbove ? 1 : 0;
+        Node.SortingOrder = isInFront ? 1 : 0;
         Node.Rotation = 0;
-        this.MoveTo(place, seconds).Ease(Ease.InOutQuad);
+        this.MoveTo(position, seconds).Ease(Ease.InOutQuad);
         this.Sequence()
-            .Append(this.ScaleTo(isAbove ? 1.16f : 0.86f, seconds / 2))
+            .Append(this.ScaleTo(isInFront ? 1.16f : 0.86f, seconds / 2))
             .Append(this.ScaleTo(1, seconds / 2).Ease(Ease.InQuad))
             .OnComplete(() => Node.SortingOrder = 0);
     }
@@ -75,18 +75,18 @@ public sealed class BlockView : Component
     }
 
     /// <summary>Falls with acceleration, and squashes a little when it lands.</summary>
-    public void Fall(Vector2 place, int cells, float delay)
+    public void Fall(Vector2 position, int cells, float delay)
     {
         var force = Math.Min(1, cells / 5f);
         this.Sequence()
             .Interval(delay)
-            .Append(this.MoveTo(place, FallTime(cells)).Ease(Ease.InQuad))
+            .Append(this.MoveTo(position, FallTime(cells)).Ease(Ease.InQuad))
             .Append(this.ScaleTo(new Vector2(1 + 0.1f + 0.1f * force, 1 - 0.1f - 0.12f * force), 0.06f))
-            .Join(this.MoveTo(place - new Vector2(0, 6 + 8 * force), 0.06f))
+            .Join(this.MoveTo(position - new Vector2(0, 6 + 8 * force), 0.06f))
             .Append(this.ScaleTo(new Vector2(1 - 0.05f * force, 1 + 0.07f * force), 0.08f).Ease(Ease.InOutQuad))
-            .Join(this.MoveTo(place + new Vector2(0, 9 * force), 0.08f).Ease(Ease.InOutQuad))
+            .Join(this.MoveTo(position + new Vector2(0, 9 * force), 0.08f).Ease(Ease.InOutQuad))
             .Append(this.ScaleTo(1, 0.1f).Ease(Ease.InOutQuad))
-            .Join(this.MoveTo(place, 0.1f).Ease(Ease.InQuad));
+            .Join(this.MoveTo(position, 0.1f).Ease(Ease.InQuad));
     }
 
     /// <summary>Grows before it goes off.</summary>
@@ -100,7 +100,7 @@ public sealed class BlockView : Component
     public void Tremble(float seconds) => this.ShakeRotation(9, seconds, 22);
 
     /// <summary>Grows briefly, then disappears.</summary>
-    public void Pop(Action gone)
+    public void Pop(Action finished)
     {
         App.Tweens.Kill(Node);
         _picture.FadeTo(0, 0.2f).Ease(Ease.InQuad);
@@ -108,18 +108,18 @@ public sealed class BlockView : Component
         this.Sequence()
             .Append(this.ScaleTo(1.28f, 0.1f))
             .Append(this.ScaleTo(0.5f, 0.12f).Ease(Ease.InQuad))
-            .OnComplete(gone);
+            .OnComplete(finished);
     }
 
     /// <summary>Shrinks while it moves to the point where blocks merge.</summary>
-    public void Merge(Vector2 place, float seconds, Action gone)
+    public void Merge(Vector2 position, float seconds, Action finished)
     {
         App.Tweens.Kill(Node);
-        this.MoveTo(place, seconds).Ease(Ease.InBack);
-        this.ScaleTo(0.55f, seconds).Ease(Ease.InCubic).OnComplete(gone);
+        this.MoveTo(position, seconds).Ease(Ease.InBack);
+        this.ScaleTo(0.55f, seconds).Ease(Ease.InCubic).OnComplete(finished);
     }
 
-    /// <summary>Whirls to the middle of the field.</summary>
+    /// <summary>Spins to the middle of the field.</summary>
     public void Gather(float seconds)
     {
         App.Tweens.Kill(Node);
@@ -129,10 +129,10 @@ public sealed class BlockView : Component
     }
 
     /// <summary>Spins from the middle to a new cell.</summary>
-    public void Scatter(Vector2 place, float seconds)
+    public void Scatter(Vector2 position, float seconds)
     {
         App.Tweens.Kill(Node);
-        this.MoveTo(place, seconds).Ease(Ease.OutBack);
+        this.MoveTo(position, seconds).Ease(Ease.OutBack);
         this.RotateTo(0, seconds).From(-160);
         this.ScaleTo(1, seconds);
     }

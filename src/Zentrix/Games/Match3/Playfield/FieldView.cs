@@ -11,27 +11,28 @@ public sealed class FieldView : Component
     public const float CellSize = 130;
     public const float Size = BlocksField.Side * CellSize;
 
-    // The margins of the mask. New blocks appear from behind its upper edge; on the other sides there is room for blocks that grow.
-    const float UpperRoom = 16;
-    const float OtherRoom = 80;
+    // The margins of the mask around the field. New blocks appear from behind the upper edge; the other sides leave room for blocks that
+    // grow.
+    const float UpperMargin = 16;
+    const float OtherMargin = 80;
 
     readonly BlockView?[,] _blocks = new BlockView?[BlocksField.Side, BlocksField.Side];
-    readonly Node _place = new("Blocks") { SizeDelta = new(Size), AnchoredPosition = new(0, (OtherRoom - UpperRoom) / 2), SortsAll = true };
+    readonly Node _blocksRoot = new("Blocks") { SizeDelta = new(Size), AnchoredPosition = new(0, (OtherMargin - UpperMargin) / 2), SortsAll = true };
     readonly ObjectPool<BlockView> _pool;
 
     public FieldView()
     {
-        _pool = new(() => new(), _place, 0);
-        var window = Stack(_place).Size(Size + 2 * OtherRoom, Size + OtherRoom + UpperRoom).At(Anchor.Center, 0, (UpperRoom - OtherRoom) / 2).Masked();
+        _pool = new(() => new(), _blocksRoot, 0);
+        var mask = Stack(_blocksRoot).Size(Size + 2 * OtherMargin, Size + OtherMargin + UpperMargin).At(Anchor.Center, 0, (UpperMargin - OtherMargin) / 2).Masked();
         Stack(
             Image(Pictures.Find("Match3/field")).Fill(),
             Frame.Fill(-(990 - Size) / 2),
-            window, Effects).Size(Size, Size).Named("Field").Add(this);
+            mask, Effects).Size(Size, Size).Named("Field").Add(this);
     }
 
     public Image Frame { get; } = Image(Pictures.Find("Match3/frame"));
 
-    /// <summary>In front of the blocks, with the same coordinates.</summary>
+    /// <summary>The root of effects in front of the blocks, with the same coordinates.</summary>
     public Node Effects { get; } = new("Effects") { SizeDelta = new(Size) };
 
     public BlockView? this[Cell cell]
@@ -40,7 +41,7 @@ public sealed class FieldView : Component
         set => _blocks[cell.X, cell.Y] = value;
     }
 
-    /// <summary>Relative to the centre of the field.</summary>
+    /// <summary>The centre of a cell, relative to the centre of the field.</summary>
     public static Vector2 CenterOf(Cell cell) => (new Vector2(cell.X, cell.Y) - new Vector2(BlocksField.Side / 2)) * CellSize;
 
     public Vector2 OnScreen(Cell cell) => Node.LocalToWorld(CenterOf(cell));
@@ -73,11 +74,11 @@ public sealed class FieldView : Component
     public BlockView Put(Block block, Cell cell) => this[cell] = Create(block, CenterOf(cell));
 
     /// <summary>Takes a view from the pool, without assigning it to a cell.</summary>
-    public BlockView Create(Block block, Vector2 place)
+    public BlockView Create(Block block, Vector2 position)
     {
         var view = _pool.GetItem();
         view.Block = block;
-        view.Rest(place);
+        view.Rest(position);
         view.Node.Active = true;
         return view;
     }

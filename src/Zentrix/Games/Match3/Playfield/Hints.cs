@@ -56,11 +56,11 @@ sealed class Hints(Match3Game game) : BaseDisposable
         Lean(game.Scene.Field[b], from - to);
     }
 
-    void Lean(BlockView? block, Vector2 way)
+    void Lean(BlockView? block, Vector2 delta)
     {
         if (block is null) return;
         _blocks.Add(block);
-        block.MoveBy(way * Distance, HalfSeconds).Ease(Ease.InOutCubic).BackAndForth();
+        block.MoveBy(delta * Distance, HalfSeconds).Ease(Ease.InOutCubic).BackAndForth();
         block.ScaleTo(1.1f, HalfSeconds).Ease(Ease.InOutCubic).BackAndForth();
     }
 }

@@ -8,20 +8,19 @@ namespace Velkor.Zentrix.Games.Match3.Playfield;
 /// <summary>Turns touches into swaps: the player drags a block to its neighbour, or taps one after the other.</summary>
 public sealed class SwapInput : Component
 {
-    /// <summary>The drag distance that makes a swap.</summary>
-    const float Decision = FieldView.CellSize / 3;
+    const float MinSwapDistance = FieldView.CellSize / 3;
 
     readonly FieldView _field;
     readonly Image _marker;
-    readonly Func<bool> _isOpen;
+    readonly Func<bool> _isFree;
     Cell? _pressed;
     object? _pressedBlock;
     Cell? _chosen;
 
-    /// <param name="isOpen">Whether the player may do something now.</param>
-    public SwapInput(FieldView field, Func<bool> isOpen)
+    /// <param name="isFree">Returns whether the player can make a move.</param>
+    public SwapInput(FieldView field, Func<bool> isFree)
     {
-        (_field, _isOpen) = (field, isOpen);
+        (_field, _isFree) = (field, isFree);
         _marker = Image(Pictures.Find("Match3/chosen")).Size(FieldView.CellSize, FieldView.CellSize).Hidden();
         _marker.Node.SetParent(field.Effects);
         var area = new PointerArea();
@@ -45,13 +44,13 @@ public sealed class SwapInput : Component
     /// <summary>Raised when the player touches a block.</summary>
     public event Action? Touched;
 
-    /// <summary>Raised when the player swaps two cells. The second one may lie outside the field.</summary>
+    /// <summary>Raised when the player swaps two cells. The second one may be outside the field.</summary>
     public event Action<Cell, Cell>? Swapped;
 
-    /// <summary>A finger lies on a block.</summary>
+    /// <summary>True while a finger is on a block.</summary>
     public bool IsHolding => _pressed is not null;
 
-    /// <summary>If set, receives the next tapped cell in place of a swap.</summary>
+    /// <summary>If set, it is called with the next tapped cell, and swaps are disabled.</summary>
     public Action<Cell>? Picked { get; set; }
 
     /// <summary>Cancels the current drag and selection.</summary>
@@ -62,19 +61,19 @@ public sealed class SwapInput : Component
         Choose(null);
     }
 
-    /// <summary>A press during an animation counts if the same block is still under the finger when the field has come to rest.</summary>
+    /// <summary>A press during an animation counts if the same block is still in the cell when the animation ends.</summary>
     void Press(Cell cell)
     {
         if (!BlocksField.Contains(cell)) return;
         (_pressed, _pressedBlock) = (cell, _field[cell]?.Identity);
-        if (!_isOpen()) return;
+        if (!_isFree()) return;
         Touched?.Invoke();
         if (Picked is null) _field[cell]?.ScaleTo(1, Pace.Normal).From(0.9f).Ease(Ease.OutBack);
     }
 
     void Move(Vector2 travel)
     {
-        if (!_isOpen() || _pressed is not { } cell) return;
+        if (!_isFree() || _pressed is not { } cell) return;
         if (_field[cell]?.Identity != _pressedBlock)
         {
             _pressed = null;
@@ -84,28 +83,28 @@ public sealed class SwapInput : Component
         if (Picked is not null)
         {
             // Dragging off the block cancels the choice.
-            if (travel.Length() >= Decision) _pressed = null;
+            if (travel.Length() >= MinSwapDistance) _pressed = null;
             return;
         }
 
-        var isLevel = Math.Abs(travel.X) > Math.Abs(travel.Y);
-        var way = isLevel ? travel with { Y = 0 } : travel with { X = 0 };
-        if (way.Length() < Decision)
+        var isHorizontal = Math.Abs(travel.X) > Math.Abs(travel.Y);
+        var delta = isHorizontal ? travel with { Y = 0 } : travel with { X = 0 };
+        if (delta.Length() < MinSwapDistance)
         {
-            // It follows the finger, but not all the way.
-            if (_field[cell] is { } block) block.Node.AnchoredPosition = FieldView.CenterOf(cell) + way * 0.7f;
+            // The block follows the finger part of the way.
+            if (_field[cell] is { } block) block.Node.AnchoredPosition = FieldView.CenterOf(cell) + delta * 0.7f;
             return;
         }
 
         Cancel();
-        Swapped?.Invoke(cell, cell + (isLevel ? way.X > 0 ? Cell.Right : Cell.Left : way.Y > 0 ? Cell.Up : Cell.Down));
+        Swapped?.Invoke(cell, cell + (isHorizontal ? delta.X > 0 ? Cell.Right : Cell.Left : delta.Y > 0 ? Cell.Up : Cell.Down));
     }
 
     void Release()
     {
         if (_pressed is not { } cell) return;
         _pressed = null;
-        if (!_isOpen()) return;
+        if (!_isFree()) return;
         if (Picked is { } picked)
         {
             picked(cell);
@@ -127,6 +126,6 @@ public sealed class SwapInput : Component
     {
         _chosen = cell;
         _marker.Node.Active = cell is not null;
-        if (cell is { } place) _marker.Node.AnchoredPosition = FieldView.CenterOf(place);
+        if (cell is { } chosen) _marker.Node.AnchoredPosition = FieldView.CenterOf(chosen);
     }
 }

@@ -7,15 +7,15 @@ public sealed class Blast(BlastCause cause, Cell center, Blast? trigger = null)
 {
     public BlastCause Cause { get; } = cause;
 
-    /// <summary>The special that goes off, the booster's target, or the first cell of the match.</summary>
+    /// <summary>The special block that goes off, the booster's target, or the first cell of the match.</summary>
     public Cell Center { get; } = center;
 
-    /// <summary>What set this special off.</summary>
+    /// <summary>The blast that set off this special block; null if there is none.</summary>
     public Blast? Trigger { get; } = trigger;
 
-    /// <summary>In the order in which the blast reaches them, the special itself first.</summary>
+    /// <summary>The removed blocks, in the order in which the blast reaches them. A special block that goes off comes first.</summary>
     public List<PlacedBlock> Blocks { get; } = [];
 
-    /// <summary>The special that the match turns into.</summary>
+    /// <summary>The special block that the match creates.</summary>
     public PlacedBlock? Created { get; set; }
 }

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Games.Match3.Rules;
 
-/// <summary>Blocks of one colour match. A special keeps the colour that it was made from.</summary>
+/// <summary>Blocks of the same colour match. A special block has the colour of the match that created it.</summary>
 public enum BlockColor
 {
     Empty = 0,

@@ -5,7 +5,7 @@ namespace Velkor.Zentrix.Games.Match3.Rules;
 /// </summary>
 sealed class BlockGenerator
 {
-    /// <summary>How much likelier the goal's colour is.</summary>
+    /// <summary>The factor for the spawn chances of the goal's colour.</summary>
     const double GoalFactor = 1.3;
 
     readonly Random _random;
@@ -28,11 +28,11 @@ sealed class BlockGenerator
 
     BlockColor Draw(int column)
     {
-        var rest = _random.NextDouble() * _colors.Sum(color => color.Chances[column]);
+        var draw = _random.NextDouble() * _colors.Sum(color => color.Chances[column]);
         foreach (var (color, chances) in _colors)
         {
-            rest -= chances[column];
-            if (rest < 0) return color;
+            draw -= chances[column];
+            if (draw < 0) return color;
         }
 
         return _colors[^1].Color;

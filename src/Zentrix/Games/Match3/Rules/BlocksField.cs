@@ -3,12 +3,12 @@ namespace Velkor.Zentrix.Games.Match3.Rules;
 /// <summary>The field of blocks, and the search for matches.</summary>
 public sealed class BlocksField
 {
-    /// <summary>How many cells a row or column has.</summary>
+    /// <summary>The number of cells in a row or column.</summary>
     public const int Side = 7;
 
     readonly Block[,] _blocks = new Block[Side, Side];
 
-    /// <summary>All cells, column by column from the left, each from the bottom.</summary>
+    /// <summary>All cells, column by column from the left, each column from the bottom.</summary>
     public static IReadOnlyList<Cell> Cells { get; } =
         [.. from x in Enumerable.Range(0, Side) from y in Enumerable.Range(0, Side) select new Cell(x, y)];
 
@@ -33,7 +33,7 @@ public sealed class BlocksField
 
     public bool AreNeighbours(Cell a, Cell b) => a.DistanceTo(b) == 1 && HasFree(a) && HasFree(b);
 
-    /// <summary>Whether these two are neighbours and make a match if they are swapped.</summary>
+    /// <summary>Returns whether the two cells are neighbours and swapping them makes a match.</summary>
     public bool CanSwap(Cell a, Cell b)
     {
         if (!AreNeighbours(a, b)) return false;
@@ -43,7 +43,7 @@ public sealed class BlocksField
         return matches;
     }
 
-    /// <summary>Every swap that makes a match, once.</summary>
+    /// <summary>Returns all swaps that make a match, each only once.</summary>
     public IEnumerable<(Cell A, Cell B)> PossibleSwaps()
     {
         foreach (var cell in Cells)

@@ -11,7 +11,7 @@ public sealed class Booster(BoosterType type, BlockColor color, int charge = 0)
     /// <summary>The number of blocks that charge it for one use; 0 if it needs no charge.</summary>
     public int Charge { get; } = charge;
 
-    /// <summary>The number of blocks that are still missing.</summary>
+    /// <summary>The number of blocks that are missing for the next use.</summary>
     public int Missing { get; private set; } = charge;
 
     public bool IsSpent { get; private set; }

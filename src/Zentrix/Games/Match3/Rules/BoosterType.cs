@@ -2,12 +2,12 @@ namespace Velkor.Zentrix.Games.Match3.Rules;
 
 public enum BoosterType
 {
-    /// <summary>Takes all blocks of a colour.</summary>
+    /// <summary>Removes all blocks of a colour.</summary>
     Magnet,
 
-    /// <summary>Lets all blocks change places.</summary>
+    /// <summary>Shuffles all blocks.</summary>
     Mixer,
 
-    /// <summary>Takes one block.</summary>
+    /// <summary>Removes one block.</summary>
     Hammer,
 }

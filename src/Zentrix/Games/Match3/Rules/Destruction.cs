@@ -9,7 +9,7 @@ public sealed class Destruction
 
     Destruction(BlocksField field) => _field = field;
 
-    /// <summary>Clears all matches; those of more than three blocks leave a special behind.</summary>
+    /// <summary>Clears all matches; those of more than three blocks create a special block.</summary>
     public static IReadOnlyList<Blast> ClearMatches(BlocksField field)
     {
         var destruction = new Destruction(field);
@@ -17,7 +17,7 @@ public sealed class Destruction
         return destruction.Finish();
     }
 
-    /// <summary>Takes all blocks of the target's colour.</summary>
+    /// <summary>Removes all blocks of the target's colour.</summary>
     public static IReadOnlyList<Blast> UseMagnet(BlocksField field, Cell target)
     {
         var destruction = new Destruction(field);
@@ -49,7 +49,7 @@ public sealed class Destruction
         return longestRow == 4 ? BlockType.SpecialHorizontalRocket : BlockType.SpecialVerticalRocket;
     }
 
-    /// <summary>Specials stay until it is their turn to go off.</summary>
+    /// <summary>Special blocks stay until it is their turn to go off.</summary>
     void Destroy(Blast blast, IEnumerable<Cell> cells)
     {
         _blasts.Add(blast);
@@ -102,7 +102,7 @@ public sealed class Destruction
         for (var cell = from + direction; BlocksField.Contains(cell); cell += direction) yield return cell;
     }
 
-    /// <summary>Up to two steps away, the nearest first.</summary>
+    /// <summary>Returns the cells up to two steps away, the nearest first.</summary>
     static IEnumerable<Cell> Around(Cell center) =>
         BlocksField.Cells.Where(cell => cell.DistanceTo(center) is 1 or 2).OrderBy(cell => cell.DistanceTo(center));
 

@@ -15,7 +15,8 @@ public sealed class Layout(params string[] rows)
     };
 
     /// <summary>
-    /// For the two swaps of the tutorial: (3, 1) and (2, 1) make a match, and then (4, 3) and (4, 2) make one of four, whatever falls in.
+    /// For the two swaps of the tutorial: (3, 1) and (2, 1) make a match, and then (4, 3) and (4, 2) make a match of four, whichever blocks
+    /// fall in.
     /// </summary>
     public static readonly Layout Tutorial = new(
         ".  .  r  .  .  .  .",
@@ -29,7 +30,7 @@ public sealed class Layout(params string[] rows)
         "o  y  b  o  y  y  g!",
         "g  p  y  g  y  r  r");
 
-    /// <summary>For trying out a special block: it goes off when it is swapped with the block below it.</summary>
+    /// <summary>For developers: the special block goes off when it is swapped with the block below it.</summary>
     public static Layout With(BlockType special) => new(
         "b  g  b  g  b  g  b",
         "g  b  g  b  g  b  g",
@@ -39,7 +40,7 @@ public sealed class Layout(params string[] rows)
         "g  b  g  y  g  b  g",
         "b  g  b  g  b  g  b");
 
-    /// <summary>The blocks that fall into this column, the lowest first; null stands for a random one.</summary>
+    /// <summary>Returns the blocks that fall into this column, the lowest first; null stands for a random one.</summary>
     public IEnumerable<Block?> Column(int x) => rows.Reverse().Select(row => Read(row.Split(' ', StringSplitOptions.RemoveEmptyEntries)[x]));
 
     static Block? Read(string sign)

@@ -29,7 +29,7 @@ public sealed class Puzzle
         while (!Field.PossibleSwaps().Any());
     }
 
-    /// <summary>For reading only. It always holds the state after the last steps.</summary>
+    /// <summary>The state after the last action, even if its steps are still being animated. Callers must not change it.</summary>
     public BlocksField Field { get; } = new();
 
     public BlockColor Goal { get; }
@@ -51,7 +51,7 @@ public sealed class Puzzle
 
     public Booster Find(BoosterType type) => Boosters.First(booster => booster.Type == type);
 
-    /// <summary>Nothing happens when the cells aren't neighbours, no move is left, or the game is over.</summary>
+    /// <summary>Does nothing if the cells aren't neighbours, no move is left, or the game is over.</summary>
     public IReadOnlyList<Step> Swap(Cell a, Cell b)
     {
         if (IsOver || MovesLeft == 0 || !Field.AreNeighbours(a, b)) return [];
@@ -62,7 +62,7 @@ public sealed class Puzzle
         return Settle(new SwapStep(a, b, HasMatch: true, MovesLeft));
     }
 
-    /// <summary>Nothing happens when the booster isn't ready, or the game is over. The mixer needs no target.</summary>
+    /// <summary>Does nothing if the booster isn't ready, or the game is over. The mixer needs no target.</summary>
     public IReadOnlyList<Step> Use(BoosterType type, Cell target = default)
     {
         var booster = Find(type);
@@ -89,9 +89,9 @@ public sealed class Puzzle
     }
 
     /// <summary>Clears matches until there are none, and shuffles the field if the player can neither swap nor use a booster.</summary>
-    List<Step> Settle(params IEnumerable<Step> begin)
+    List<Step> Settle(params IEnumerable<Step> firstSteps)
     {
-        List<Step> steps = [.. begin];
+        List<Step> steps = [.. firstSteps];
         while (true)
         {
             if (Destruction.ClearMatches(Field) is { Count: > 0 } blasts) steps.AddRange([Clear(blasts), Fall()]);
@@ -126,7 +126,7 @@ public sealed class Puzzle
 
     FallStep Fall()
     {
-        var travels = new List<BlockMove>();
+        var moves = new List<BlockMove>();
         for (var x = 0; x < BlocksField.Side; x++)
         {
             var from = new Cell(x, 0);
@@ -135,16 +135,16 @@ public sealed class Puzzle
                 if (Field[to] != Block.Empty) continue;
                 if (from.Y <= to.Y) from = to + Cell.Up;
                 while (BlocksField.Contains(from) && !Field[from].IsFree) from += Cell.Up;
-                travels.Add(new(Take(from), from, to));
-                Field[to] = travels[^1].Block;
+                moves.Add(new(Take(from), from, to));
+                Field[to] = moves[^1].Block;
                 from += Cell.Up;
             }
         }
 
-        return new(travels);
+        return new(moves);
     }
 
-    /// <summary>Takes the block out of a cell; above the field, returns a new one.</summary>
+    /// <summary>Takes the block out of a cell; for a cell above the field, returns a new block.</summary>
     Block Take(Cell cell)
     {
         if (!BlocksField.Contains(cell)) return _blockGenerator.Next(cell.X);
@@ -158,12 +158,12 @@ public sealed class Puzzle
         var cells = BlocksField.Cells.Where(Field.HasFree).ToList();
         var targets = cells.ToArray();
         _random.Shuffle(targets);
-        var travels = cells.Zip(targets, (from, to) => new BlockMove(Field[from], from, to)).ToList();
-        foreach (var travel in travels) Field[travel.To] = travel.Block;
-        return new(travels);
+        var moves = cells.Zip(targets, (from, to) => new BlockMove(Field[from], from, to)).ToList();
+        foreach (var move in moves) Field[move.To] = move.Block;
+        return new(moves);
     }
 
-    /// <summary>Refills the field, without matches.</summary>
+    /// <summary>Refills the field with blocks that don't match.</summary>
     void Fill()
     {
         foreach (var cell in BlocksField.Cells) Field[cell] = Block.Empty;

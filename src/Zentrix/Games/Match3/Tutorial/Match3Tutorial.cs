@@ -5,19 +5,19 @@ namespace Velkor.Zentrix.Games.Match3.Tutorial;
 /// <summary>The tutorial: a first game starts with two guided swaps, and explains the panels around the field.</summary>
 sealed class Match3Tutorial(Match3Game game) : BaseDisposable
 {
-    const double Pause = 0.4;
+    const double PauseSeconds = 0.4;
 
-    /// <summary>Where the second swap creates a special block.</summary>
+    /// <summary>The cell where the second swap creates a special block.</summary>
     static readonly Cell Special = new(4, 2);
 
     TutorialStepScreen? _screen;
-    (Cell A, Cell B)? _wanted;
+    (Cell A, Cell B)? _expectedSwap;
 
-    /// <summary>Only the expected swap is allowed; the hand keeps showing it.</summary>
+    /// <summary>Returns whether this is the swap that the hand shows. No other is allowed.</summary>
     public bool Allows(Cell a, Cell b)
     {
-        if (_wanted != (a, b) && _wanted != (b, a)) return false;
-        _wanted = null;
+        if (_expectedSwap != (a, b) && _expectedSwap != (b, a)) return false;
+        _expectedSwap = null;
         _screen?.Close();
         return true;
     }
@@ -37,7 +37,7 @@ sealed class Match3Tutorial(Match3Game game) : BaseDisposable
         game.Host.EndTutorial();
     }
 
-    /// <summary>The game may end during the tutorial, which is then shown again next time.</summary>
+    /// <summary>The game can end during the tutorial, which is then shown again next time.</summary>
     protected override void OnDispose()
     {
         if (_screen is { IsAlive: true }) _screen.Node.Destroy();
@@ -46,9 +46,9 @@ sealed class Match3Tutorial(Match3Game game) : BaseDisposable
     async Task SwapAsync(string term, Cell a, Cell b)
     {
         Open(new(game.Host, term, [.. CellsAround(a, b).Select(cell => game.Scene.Field[cell]!.Node)], showsHand: true));
-        _wanted = (a, b);
+        _expectedSwap = (a, b);
         await WhileAlive(_screen!.Closed);
-        do await WhileAlive(App.Clock.Game.Delay(Pause));
+        do await WhileAlive(App.Clock.Game.Delay(PauseSeconds));
         while (!game.IsFree);
     }
 
@@ -57,10 +57,10 @@ sealed class Match3Tutorial(Match3Game game) : BaseDisposable
         using var hold = game.HoldInput();
         Open(new(game.Host, term, [.. about.Select(part => part.Node)]));
         await WhileAlive(_screen!.Closed);
-        await WhileAlive(App.Clock.Game.Delay(Pause));
+        await WhileAlive(App.Clock.Game.Delay(PauseSeconds));
     }
 
-    /// <summary>The two cells, and all that match after the swap.</summary>
+    /// <summary>Returns the two cells, and all cells that match after the swap.</summary>
     IEnumerable<Cell> CellsAround(Cell a, Cell b)
     {
         var field = game.Puzzle.Field.Copy();

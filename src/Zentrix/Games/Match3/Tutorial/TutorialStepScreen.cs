@@ -4,23 +4,23 @@ using Velkor.Engine.Tweens;
 namespace Velkor.Zentrix.Games.Match3.Tutorial;
 
 /// <summary>
-/// A step of the tutorial: explains the parts that it doesn't dim. It closes with a button, or, if a hand shows a swap, when the player has
-/// made it.
+/// A step of the tutorial, which explains the parts that it doesn't dim. It closes with a button or, if a hand shows a swap, when the
+/// player has made that swap.
 /// </summary>
 sealed class TutorialStepScreen : AppScreen
 {
     readonly FadeGroup _fade = new();
     readonly GameHost _host;
-    readonly IReadOnlyList<Node> _shown;
+    readonly IReadOnlyList<Node> _highlighted;
     readonly Node? _hand;
 
-    /// <param name="showsHand">Shows a hand that moves from the first of the nodes to the second.</param>
-    public TutorialStepScreen(GameHost host, string term, IReadOnlyList<Node> shown, bool showsHand = false)
+    /// <param name="showsHand">Whether a hand moves from the first of the nodes to the second.</param>
+    public TutorialStepScreen(GameHost host, string term, IReadOnlyList<Node> highlighted, bool showsHand = false)
     {
-        (_host, _shown) = (host, shown);
-        var light = new Node("Light").Fill().Add(new Cutout
+        (_host, _highlighted) = (host, highlighted);
+        var shade = new Node("Light").Fill().Add(new Cutout
         {
-            Targets = [.. shown, host.Bar.PauseButton],
+            Targets = [.. highlighted, host.Bar.PauseButton],
             IsOpen = true,
             Color = Palette.Dim,
         });
@@ -28,7 +28,7 @@ sealed class TutorialStepScreen : AppScreen
         if (next is not null) next.Clicked += Close;
         var card = Card(Term(term, Styles.Strong.Centered()), next).Covers().FitHeight().Size(900, 0).At(new(0.5f, 0.5f), 0, showsHand ? -710 : 150);
         _hand = showsHand ? Image(Pictures.Find("Blocks/hand")).Size(156, 192) : null;
-        Stack(light, card, _hand).Fill().With(_fade).Named("Lesson").Add(this);
+        Stack(shade, card, _hand).Fill().With(_fade).Named("Lesson").Add(this);
         if (_hand is not null) (_hand.AnchorMin, _hand.AnchorMax, _hand.Pivot) = (default, default, new(0.44f, 1));
     }
 
@@ -38,10 +38,10 @@ sealed class TutorialStepScreen : AppScreen
     {
         _fade.FadeTo(1, Pace.Normal).From(0);
         if (_hand is null) return;
-        _hand.AnchoredPosition = _shown[0].ScreenRect.Center;
+        _hand.AnchoredPosition = _highlighted[0].ScreenRect.Center;
         _hand.Sequence()
             .Append(_hand.ScaleTo(0.86f, 0.2f).From(1))
-            .Append(_hand.MoveTo(_shown[1].ScreenRect.Center, 0.6f).Ease(Ease.InOutCubic))
+            .Append(_hand.MoveTo(_highlighted[1].ScreenRect.Center, 0.6f).Ease(Ease.InOutCubic))
             .Append(_hand.ScaleTo(1, 0.2f))
             .Interval(0.5f)
             .Repeat();

@@ -11,7 +11,7 @@ sealed class BoardView : Component
     const float Distance = TileView.Size + Spacing.Small;
 
     readonly TileView?[,] _tiles = new TileView?[Board.Side, Board.Side];
-    readonly Node _place = new Node("Tiles").Fill();
+    readonly Node _tilesRoot = new Node("Tiles").Fill();
     readonly Particles _sparks = new() { Style = ParticleStyles.Sparks(TileView.Size * 0.8f, Palette.White, Palette.GoldLight, Palette.Soft) };
 
     public BoardView(Board board)
@@ -25,18 +25,18 @@ sealed class BoardView : Component
             if (board[cell] != 0) Add(cell, board[cell]);
         }
 
-        Stack(cells, _place, new Node("Sparks").With(_sparks)).Size(Size, Size).On(Surfaces.Card with { Radius = CornerRadius.Popup }).Named("Board").Add(this);
+        Stack(cells, _tilesRoot, new Node("Sparks").With(_sparks)).Size(Size, Size).On(Surfaces.Card with { Radius = CornerRadius.Popup }).Named("Board").Add(this);
         board.Appeared += cell => Add(cell, board[cell]);
         board.Slid += Slide;
         board.Merged += Merge;
     }
 
-    /// <summary>Relative to the centre of the board.</summary>
+    /// <summary>The centre of a cell, relative to the centre of the board.</summary>
     public static Vector2 CenterOf(Cell cell) => (new Vector2(cell.X, cell.Y) - new Vector2((Board.Side - 1) / 2f)) * Distance;
 
     void Add(Cell cell, int number)
     {
-        var tile = _tiles[cell.X, cell.Y] = _place.Instantiate(() => new TileView(number));
+        var tile = _tiles[cell.X, cell.Y] = _tilesRoot.Instantiate(() => new TileView(number));
         tile.Node.AnchoredPosition = CenterOf(cell);
         tile.Appear();
     }
@@ -52,7 +52,7 @@ sealed class BoardView : Component
     {
         var (moved, grown) = (_tiles[merge.From.X, merge.From.Y]!, _tiles[merge.To.X, merge.To.Y]!);
         _tiles[merge.From.X, merge.From.Y] = null;
-        // The moving tile slides below the one that grows.
+        // The moving tile slides behind the one that it merges into.
         moved.Node.SendToBack();
         moved.Slide(merge.To);
         moved.Node.Destroy(afterSeconds: Board.SecondsPerCell);

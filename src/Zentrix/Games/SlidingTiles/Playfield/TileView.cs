@@ -9,7 +9,7 @@ sealed class TileView : Component
 {
     public const float Size = 226;
 
-    // For the numbers 2, 4, 8 and so on.
+    // The surfaces for the numbers 2, 4, 8 and so on.
     static readonly PanelStyle[] Surfaces =
     [
         .. ((string[])

@@ -10,12 +10,12 @@ public sealed class Board
 {
     public const int Side = 4;
 
-    /// <summary>How long a tile takes to the next cell.</summary>
+    /// <summary>How long a tile takes to move by one cell.</summary>
     public const float SecondsPerCell = 0.1f;
 
     const int NewNumber = 2;
 
-    // How much a merge adds to the boost: more for higher numbers, relative to the highest so far.
+    // How much a merge fills the boost: more for higher numbers, relative to the highest so far.
     const float MinGain = 0.08f;
     const float GainPerDoubling = 0.02f;
 
@@ -35,12 +35,12 @@ public sealed class Board
         AddTile();
     }
 
-    /// <summary>A tile has moved from one cell to the next.</summary>
+    /// <summary>Raised when a tile moves from one cell to the next.</summary>
     public event Action<Cell, Cell>? Slid;
 
     public event Action<Merge>? Merged;
 
-    /// <summary>A new tile has come.</summary>
+    /// <summary>Raised when a new tile appears.</summary>
     public event Action<Cell>? Appeared;
 
     public static IEnumerable<Cell> Cells { get; } = [.. from y in Enumerable.Range(0, Side) from x in Enumerable.Range(0, Side) select new Cell(x, y)];
@@ -52,13 +52,12 @@ public sealed class Board
     /// <summary>The number of moves, including those that changed nothing.</summary>
     public int Moves { get; private set; }
 
-    /// <summary>The greatest number that a merge has made.</summary>
+    /// <summary>The highest number that a merge has made.</summary>
     public int Greatest { get; private set; }
 
-    /// <summary>Tiles are still on their way.</summary>
     public bool IsMoving { get; private set; }
 
-    /// <summary>The latest push has moved something.</summary>
+    /// <summary>True if the latest move has moved or merged a tile.</summary>
     public bool HasChanged { get; private set; }
 
     public bool IsOver { get; private set; }
@@ -70,17 +69,17 @@ public sealed class Board
         private set => _numbers[cell.X, cell.Y] = value;
     }
 
-    /// <summary>Starts a move, unless another one is running.</summary>
-    /// <param name="way">The direction, as the step to a neighbouring cell.</param>
-    public bool Push(Cell way)
+    /// <summary>Starts a move. Returns false if another one is running, or the game is over.</summary>
+    /// <param name="direction">The direction, as the step to a neighbouring cell.</param>
+    public bool Push(Cell direction)
     {
         if (IsMoving || IsOver) return false;
-        _direction = way;
+        _direction = direction;
         _sinceStep = 0;
         HasChanged = false;
         IsMoving = true;
         _merged.Clear();
-        MoveOn();
+        MoveTiles();
         return true;
     }
 
@@ -91,10 +90,10 @@ public sealed class Board
         _sinceStep += seconds;
         if (!IsMoving || _sinceStep < SecondsPerCell) return;
         _sinceStep -= SecondsPerCell;
-        MoveOn();
+        MoveTiles();
     }
 
-    void MoveOn()
+    void MoveTiles()
     {
         var moves = false;
         for (var line = 0; line < Side; line++) moves |= MoveLine(line);
@@ -121,8 +120,8 @@ public sealed class Board
     /// <summary>Index 0 is at the edge that the tiles move towards.</summary>
     Cell CellOf(int line, int index)
     {
-        var place = _direction.X + _direction.Y > 0 ? Side - 1 - index : index;
-        return _direction.X == 0 ? new(line, place) : new(place, line);
+        var position = _direction.X + _direction.Y > 0 ? Side - 1 - index : index;
+        return _direction.X == 0 ? new(line, position) : new(position, line);
     }
 
     void Slide(Cell from, Cell to)

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Games.SlidingTiles.Rules;
 
-/// <summary>Merges fill the meter and time drains it. The fuller it is, the more points merges earn.</summary>
+/// <summary>Merges fill the meter, and time drains it. The fuller it is, the more points merges earn.</summary>
 public sealed class Boost
 {
     const int Levels = 4;

@@ -5,7 +5,7 @@ using Velkor.Zentrix.Games.TankGame.Rules;
 
 namespace Velkor.Zentrix.Games.TankGame.Panels;
 
-/// <summary>Shows an active boost, whose icon empties as its time runs out.</summary>
+/// <summary>Shows an active boost. Its icon empties as the time runs out.</summary>
 sealed class BoostSlot : Component
 {
     const float Size = 84;

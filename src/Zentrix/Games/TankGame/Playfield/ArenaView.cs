@@ -7,7 +7,7 @@ using Velkor.Zentrix.Games.TankGame.Rules;
 
 namespace Velkor.Zentrix.Games.TankGame.Playfield;
 
-/// <summary>The arena from above. Each stage has ground of another colour.</summary>
+/// <summary>Shows the arena from above. The ground has a different colour in each stage.</summary>
 sealed class ArenaView : Component
 {
     public const float CellSize = 76;
@@ -57,24 +57,24 @@ sealed class ArenaView : Component
         _ => _floor,
     });
 
-    void React(BattleEvent battleEvent, Vector2 place)
+    void React(BattleEvent battleEvent, Vector2 position)
     {
         if (battleEvent == BattleEvent.StageReached) ShowGround();
-        if (battleEvent == BattleEvent.EnemyDestroyed) ShowPoints(place);
+        if (battleEvent == BattleEvent.EnemyDestroyed) ShowPoints(position);
         var reaction = Reactions.To(battleEvent);
         reaction.Play();
         if (reaction.Shake > 0) this.ShakePosition(reaction.Shake, 0.4f, vibrato: 25);
         if (reaction.Particles is not { } style) return;
         var particles = new Particles { Style = style, AutoPlay = true };
         var node = _effects.AddChild($"{battleEvent}");
-        node.AnchoredPosition = place * CellSize;
+        node.AnchoredPosition = position * CellSize;
         particles.Finished += node.Destroy;
         node.Add(particles);
     }
 
-    void ShowPoints(Vector2 place)
+    void ShowPoints(Vector2 position)
     {
-        EarnedPoints.Show(_battle.Score - _score, _effects, place * CellSize, PointsScale);
+        EarnedPoints.Show(_battle.Score - _score, _effects, position * CellSize, PointsScale);
         _score = _battle.Score;
     }
 

@@ -4,7 +4,7 @@ using Velkor.Zentrix.Games.TankGame.Rules;
 
 namespace Velkor.Zentrix.Games.TankGame.Playfield;
 
-/// <summary>The view of a body: follows its position, and disappears with it.</summary>
+/// <summary>The view of a body, which follows its position and disappears with it.</summary>
 sealed class BodyView : Component
 {
     readonly Battle _battle;
@@ -21,7 +21,7 @@ sealed class BodyView : Component
             Tank => 1,
             Bullet => 0.6f,
             Pickup => 0.82f,
-            // A hair wider than its cell, so that no gap shows.
+            // Slightly wider than its cell, so that there are no visible gaps.
             Block { Kind: BlockKind.Water } => 1.02f,
             _ => body.Size,
         };
@@ -46,7 +46,7 @@ sealed class BodyView : Component
 
     protected override void OnLateUpdate()
     {
-        if (_body.IsGone) Leave();
+        if (_body.IsGone) Disappear();
         else Follow();
     }
 
@@ -62,7 +62,7 @@ sealed class BodyView : Component
         _facing = tank.Facing;
     }
 
-    void Leave()
+    void Disappear()
     {
         if (_body is not Pickup)
         {

@@ -16,7 +16,7 @@ public sealed class Arena
 
     public IReadOnlyList<Body> Bodies => _bodies;
 
-    public static bool Contains(Vector2 place) => Math.Max(Math.Abs(place.X), Math.Abs(place.Y)) < Reach + 0.5f;
+    public static bool Contains(Vector2 position) => Math.Max(Math.Abs(position.X), Math.Abs(position.Y)) < Reach + 0.5f;
 
     internal T Add<T>(T body) where T : Body
     {
@@ -25,26 +25,26 @@ public sealed class Arena
         return body;
     }
 
-    /// <summary>Whether the tank can move there. Bodies that it already overlaps don't block it.</summary>
-    internal bool IsFree(Tank tank, Vector2 place)
+    /// <summary>Returns whether the tank can move there. Bodies that it already overlaps don't block it.</summary>
+    internal bool IsFree(Tank tank, Vector2 position)
     {
-        if (Math.Max(Math.Abs(place.X), Math.Abs(place.Y)) > Reach) return false;
+        if (Math.Max(Math.Abs(position.X), Math.Abs(position.Y)) > Reach) return false;
         foreach (var body in _bodies)
         {
-            var isInWay = !body.IsGone && body != tank && body is Block { StopsTanks: true } or Tank or Heart;
-            if (isInWay && body.Touches(place, tank.Size) && !body.Touches(tank)) return false;
+            var isObstacle = !body.IsGone && body != tank && body is Block { StopsTanks: true } or Tank or Heart;
+            if (isObstacle && body.Touches(position, tank.Size) && !body.Touches(tank)) return false;
         }
 
         return true;
     }
 
-    /// <summary>Calls back for each body that touches this one, until this one is removed.</summary>
-    internal void ForEachTouching(Body body, Action<Body> met)
+    /// <summary>Calls <paramref name="touched"/> for each body that touches this one, until this one is removed.</summary>
+    internal void ForEachTouching(Body body, Action<Body> touched)
     {
         for (var i = 0; i < _bodies.Count && !body.IsGone; i++)
         {
             var other = _bodies[i];
-            if (other != body && !other.IsGone && body.Touches(other)) met(other);
+            if (other != body && !other.IsGone && body.Touches(other)) touched(other);
         }
     }
 

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Velkor.Zentrix.Games.TankGame.Rules;
 
 /// <summary>
-/// What an arena is built of, row by row from above: # wall, X barrier, ~ water, ^ bush, and the cells for fuel (f) and
-/// boosters (b). The heart, its walls and the player's place are always the same, and stay free here.
+/// The map of an arena, row by row from the top: # wall, X barrier, ~ water, ^ bush, and the cells for fuel (f) and boosters (b). The cells
+/// of the heart, its walls and the player's start are the same in all maps, and must be free.
 /// </summary>
 public sealed class ArenaMap(params string[] rows)
 {

@@ -10,7 +10,7 @@ sealed class BaseWalls(Battle battle)
     readonly List<Block> _walls = [.. Cells.Select(cell => battle.Arena.Add(new Block(BlockKind.Wall, cell)))];
     readonly List<Block> _barriers = [];
 
-    /// <summary>Replaces the walls with barriers, and fills the gaps too. Enemy tanks that stand there are hit.</summary>
+    /// <summary>Replaces the walls with barriers, also where a wall was destroyed. Enemy tanks in these cells are hit.</summary>
     public void Harden()
     {
         if (_barriers.Count > 0) return;
@@ -24,7 +24,7 @@ sealed class BaseWalls(Battle battle)
         }
     }
 
-    /// <summary>Walls that were shot away before stay away.</summary>
+    /// <summary>Replaces the barriers with walls, except where a wall was destroyed before.</summary>
     public void Soften()
     {
         foreach (var barrier in _barriers) barrier.Remove();

@@ -11,7 +11,7 @@ public sealed class Battle
     const float EnemyInterval = 1;
     const float RespawnDelaySeconds = 0.6f;
 
-    static readonly Vector2 PlayerPlace = new(-2, -Arena.Reach);
+    static readonly Vector2 PlayerStart = new(-2, -Arena.Reach);
     static readonly int[] EnemyColumns = [-Arena.Reach, 0, Arena.Reach];
 
     readonly Random _random;
@@ -28,7 +28,7 @@ public sealed class Battle
     {
         _random = new(seed);
         _walls = new(this);
-        Arena.Add(new SpawnMarker(PlayerPlace, isPlayers: true));
+        Arena.Add(new SpawnMarker(PlayerStart, isForPlayer: true));
         Heart = Arena.Add(new Heart(new(0, -Arena.Reach)));
         map ??= TankContent.Maps[_random.Next(TankContent.Maps.Count)];
         foreach (var block in map.Blocks) Arena.Add(block);
@@ -53,10 +53,10 @@ public sealed class Battle
     /// <summary>The final bonuses, until they are added to the score: for the stage, the tanks in reserve, and an intact heart.</summary>
     public int Bonuses => _hasBonuses ? 0 : StageData.Bonus + Lives * TankContent.LifeBonus + (Heart.IsBroken ? 0 : TankContent.HeartBonus);
 
-    /// <summary>Zero-based.</summary>
+    /// <summary>The index of the stage, from 0.</summary>
     public int Stage { get; private set; }
 
-    /// <summary>Tanks in reserve.</summary>
+    /// <summary>The number of tanks in reserve.</summary>
     public int Lives { get; private set; } = TankContent.Lives;
 
     public float Fuel { get; private set; } = TankContent.FullFuel;
@@ -65,7 +65,7 @@ public sealed class Battle
 
     public int EnemiesDestroyed { get; private set; }
 
-    /// <summary>Two at most: a third one replaces the first.</summary>
+    /// <summary>The active boosts, two at most: a third one replaces the first.</summary>
     public IReadOnlyList<Boost?> Boosts => _boosts;
 
     /// <summary>Null while the game is running.</summary>
@@ -79,7 +79,8 @@ public sealed class Battle
 
     StageData StageData => TankContent.Stages[Stage];
 
-    /// <param name="steering">Along one of the axes, at most 1 long; zero stands and fires.</param>
+    /// <param name="steering">The direction along one axis, with a length of at most 1. If it is zero, the tank stands still and
+    /// fires.</param>
     public void Step(float seconds, Vector2 steering)
     {
         if (IsOver) return;
@@ -90,7 +91,7 @@ public sealed class Battle
         StepEnemies(seconds);
         Arena.Step(this, seconds);
         StepPlayer(seconds);
-        if (!IsOver) Burn(seconds);
+        if (!IsOver) BurnFuel(seconds);
     }
 
     public void End(DefeatReason reason) => Defeat ??= reason;
@@ -101,22 +102,22 @@ public sealed class Battle
         _hasBonuses = true;
     }
 
-    internal void Raise(BattleEvent battleEvent, Vector2 place) => Happened?.Invoke(battleEvent, place);
+    internal void Raise(BattleEvent battleEvent, Vector2 position) => Happened?.Invoke(battleEvent, position);
 
-    internal void AddPlayer(Vector2 place)
+    internal void AddPlayer(Vector2 position)
     {
-        Player = Arena.Add(new PlayerTank(place));
-        Raise(BattleEvent.PlayerArrived, place);
+        Player = Arena.Add(new PlayerTank(position));
+        Raise(BattleEvent.PlayerArrived, position);
     }
 
     /// <summary>Spawns the first kind of enemy whose limit for the stage isn't reached.</summary>
-    internal void AddEnemy(Vector2 place)
+    internal void AddEnemy(Vector2 position)
     {
         for (var i = 0; i < TankContent.Enemies.Count; i++)
         {
             var kind = TankContent.Enemies[i];
             if (Arena.Bodies.Count(body => body is EnemyTank { IsGone: false } tank && tank.Kind == kind) >= StageData.EnemiesOfKind[i]) continue;
-            Arena.Add(new EnemyTank(kind, place, _random));
+            Arena.Add(new EnemyTank(kind, position, _random));
             return;
         }
     }
@@ -190,7 +191,7 @@ public sealed class Battle
         if (_sinceEnemy < EnemyInterval) return;
         _sinceEnemy = 0;
         if (Arena.Bodies.Count(body => body is EnemyTank) >= StageData.MaxEnemies) return;
-        Arena.Add(new SpawnMarker(new(EnemyColumns[_random.Next(EnemyColumns.Length)], Arena.Reach), isPlayers: false));
+        Arena.Add(new SpawnMarker(new(EnemyColumns[_random.Next(EnemyColumns.Length)], Arena.Reach), isForPlayer: false));
     }
 
     void StepPlayer(float seconds)
@@ -206,10 +207,10 @@ public sealed class Battle
         }
 
         Lives--;
-        Arena.Add(new SpawnMarker(PlayerPlace, isPlayers: true));
+        Arena.Add(new SpawnMarker(PlayerStart, isForPlayer: true));
     }
 
-    void Burn(float seconds)
+    void BurnFuel(float seconds)
     {
         Fuel = Math.Max(0, Fuel - TankContent.FullFuel * (TankContent.FuelPerSecond + StageData.ExtraFuel) * seconds);
         if (Fuel < TankContent.LowFuel && !_isFuelLow)

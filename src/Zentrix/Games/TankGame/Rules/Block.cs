@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Velkor.Zentrix.Games.TankGame.Rules;
 
 /// <summary>Terrain that fills one cell of the arena.</summary>
-public sealed class Block(BlockKind kind, Vector2 place) : Body(place, size: 1)
+public sealed class Block(BlockKind kind, Vector2 position) : Body(position, size: 1)
 {
     public BlockKind Kind => kind;
 

@@ -8,7 +8,7 @@ public enum BlockKind
     /// <summary>Never breaks.</summary>
     Barrier,
 
-    /// <summary>Bullets fly over it, tanks can't cross.</summary>
+    /// <summary>Bullets fly over it, but tanks can't cross it.</summary>
     Water,
 
     /// <summary>Hides tanks below it.</summary>

@@ -2,9 +2,9 @@ using System.Numerics;
 
 namespace Velkor.Zentrix.Games.TankGame.Rules;
 
-public sealed class Bullet(Vector2 place, Vector2 velocity, bool isPlayers) : Body(place, size: 0.2f)
+public sealed class Bullet(Vector2 position, Vector2 velocity, bool isFromPlayer) : Body(position, size: 0.2f)
 {
-    public bool IsPlayers => isPlayers;
+    public bool IsPlayers => isFromPlayer;
 
     internal override void Step(Battle battle, float seconds)
     {
@@ -26,13 +26,13 @@ public sealed class Bullet(Vector2 place, Vector2 velocity, bool isPlayers) : Bo
                 return;
             case PlayerTank tank:
                 Remove();
-                if (!isPlayers) tank.Hit(battle);
+                if (!isFromPlayer) tank.Hit(battle);
                 return;
             case EnemyTank tank:
                 Remove();
-                if (isPlayers) tank.Hit(battle);
+                if (isFromPlayer) tank.Hit(battle);
                 return;
-            case Heart heart when !isPlayers:
+            case Heart heart when !isFromPlayer:
                 Remove();
                 heart.Break(battle);
                 return;

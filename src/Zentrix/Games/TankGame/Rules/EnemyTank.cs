@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Velkor.Zentrix.Games.TankGame.Rules;
 
-/// <summary>Drives and fires at random, with a preference for downwards.</summary>
-public sealed class EnemyTank(EnemyKind kind, Vector2 place, Random random) : Tank(place, -Vector2.UnitY)
+/// <summary>Drives and fires at random, but drives down most often, towards the heart.</summary>
+public sealed class EnemyTank(EnemyKind kind, Vector2 position, Random random) : Tank(position, -Vector2.UnitY)
 {
     static readonly Vector2 Right = Vector2.UnitX, Up = Vector2.UnitY;
     static readonly Vector2[] Directions = [default, Right, Right, Right, Up, Up, -Right, -Right, -Right, -Up, -Up, -Up, -Up];
@@ -31,7 +31,7 @@ public sealed class EnemyTank(EnemyKind kind, Vector2 place, Random random) : Ta
         _untilShot -= seconds;
         if (_untilShot > 0) return;
         _untilShot = random.Next(10, 391) * 0.01f;
-        Fire(battle, distance: 0.65f, TankContent.EnemyBulletSpeed, isPlayers: false);
+        Fire(battle, distance: 0.65f, TankContent.EnemyBulletSpeed, isFromPlayer: false);
     }
 
     internal void Hit(Battle battle)

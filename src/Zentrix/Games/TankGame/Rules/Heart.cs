@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Velkor.Zentrix.Games.TankGame.Rules;
 
-/// <summary>What the player defends. One hit breaks it.</summary>
-public sealed class Heart(Vector2 place) : Body(place, size: 1)
+/// <summary>The heart that the player defends. One hit breaks it.</summary>
+public sealed class Heart(Vector2 position) : Body(position, size: 1)
 {
     public bool IsBroken { get; private set; }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velkor.Zentrix.Games.TankGame.Rules;
 
-public sealed class Pickup(PickupKind kind, Vector2 place) : Body(place, size: 0.7f)
+public sealed class Pickup(PickupKind kind, Vector2 position) : Body(position, size: 0.7f)
 {
     public PickupKind Kind => kind;
 

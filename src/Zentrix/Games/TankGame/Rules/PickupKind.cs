@@ -7,12 +7,12 @@ public enum PickupKind
     /// <summary>Turns the walls around the heart to stone.</summary>
     Stone,
 
-    /// <summary>Takes one hit for the player.</summary>
+    /// <summary>Protects the player's tank from one hit.</summary>
     Shield,
 
-    /// <summary>One more tank in reserve.</summary>
+    /// <summary>Adds a tank to the reserve.</summary>
     Life,
 
-    /// <summary>The player's tank fires faster.</summary>
+    /// <summary>Makes the player's tank fire faster.</summary>
     QuickFire,
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velkor.Zentrix.Games.TankGame.Rules;
 
-/// <summary>Spawns pickups one after the other, in cells reserved for them.</summary>
+/// <summary>Spawns pickups one after another, in the cells that the map reserves for them.</summary>
 sealed class PickupSpawner(Arena arena, IEnumerable<Vector2> cells, int limit, float interval, Random random)
 {
     readonly List<Vector2> _freeCells = [.. cells];

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Velkor.Zentrix.Games.TankGame.Rules;
 
-/// <summary>Fires automatically, but only while standing still.</summary>
-public sealed class PlayerTank(Vector2 place) : Tank(place, Vector2.UnitY)
+/// <summary>The player's tank. It fires automatically, but only while standing still.</summary>
+public sealed class PlayerTank(Vector2 position) : Tank(position, Vector2.UnitY)
 {
     float _sinceShot;
 
@@ -21,7 +21,7 @@ public sealed class PlayerTank(Vector2 place) : Tank(place, Vector2.UnitY)
 
         if (IsDriving) return;
         _sinceShot = 0;
-        Fire(battle, distance: 0.55f, TankContent.PlayersBulletSpeed, isPlayers: true);
+        Fire(battle, distance: 0.55f, TankContent.PlayersBulletSpeed, isFromPlayer: true);
         battle.Raise(BattleEvent.PlayerFired, Position);
     }
 

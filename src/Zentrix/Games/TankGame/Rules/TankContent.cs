@@ -1,7 +1,7 @@
 namespace Velkor.Zentrix.Games.TankGame.Rules;
 
 /// <summary>
-/// All numbers and maps of the game. Speeds are in cells per second. The server's <c>Games</c> must know the possible scores before it
+/// The numbers and maps of the game. Speeds are in cells per second. The server's <c>Games</c> must know the possible scores before it
 /// offers the game.
 /// </summary>
 public static class TankContent
@@ -13,7 +13,7 @@ public static class TankContent
     public const float ShotInterval = 0.42f;
     public const float QuickShotInterval = 0.18f;
 
-    /// <summary>Tanks in reserve at the start.</summary>
+    /// <summary>The number of tanks in reserve at the start.</summary>
     public const int Lives = 2;
 
     public const int LifeBonus = 250;
@@ -23,7 +23,7 @@ public static class TankContent
     public const float LowFuel = 30;
     public const float FullFuel = 100;
 
-    /// <summary>Shares of a full tank.</summary>
+    /// <summary>The shares of a full tank that burn per second, and that a can holds.</summary>
     public const float FuelPerSecond = 0.018f;
     public const float FuelInCan = 0.4f;
 
@@ -49,7 +49,7 @@ public static class TankContent
         new(Score: 20000, MaxEnemies: 8, [1, 4, 3], Factor: 4, ExtraFuel: 0.01f, Bonus: 4000),
     ];
 
-    /// <summary>How often each booster comes; there is never more than one of a kind in the arena.</summary>
+    /// <summary>The spawn weight of each booster. There is never more than one of a kind in the arena.</summary>
     public static readonly IReadOnlyList<(PickupKind Kind, int Weight)> Boosters =
         [(PickupKind.Stone, 30), (PickupKind.Shield, 30), (PickupKind.Life, 10), (PickupKind.QuickFire, 30)];
 

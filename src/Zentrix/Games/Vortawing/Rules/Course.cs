@@ -7,7 +7,7 @@ public sealed class Course
 {
     readonly Random _random;
     readonly List<Obstacle> _obstacles = [];
-    ObstaclePlan? _last;
+    ObstaclePlan? _lastPlan;
     float _end = VortawingContent.FreeStart;
     int _patternCount;
     int _count;
@@ -15,7 +15,7 @@ public sealed class Course
     internal Course(int seed)
     {
         _random = new(seed);
-        Extend(flyer: 0, time: 0, stage: 0);
+        Extend(flyerX: 0, time: 0, stage: 0);
     }
 
     public event Action<Obstacle>? Added;
@@ -25,19 +25,19 @@ public sealed class Course
     /// <summary>From left to right.</summary>
     public IReadOnlyList<Obstacle> Obstacles => _obstacles;
 
-    internal void Advance(float seconds, float flyer, float time, int stage)
+    internal void Advance(float seconds, float flyerX, float time, int stage)
     {
-        Move(seconds, flyer);
-        Extend(flyer, time, stage);
-        if (_obstacles[0] is not { } first || first.End > flyer - VortawingContent.DespawnDistance) return;
+        Move(seconds, flyerX);
+        Extend(flyerX, time, stage);
+        if (_obstacles[0] is not { } first || first.End > flyerX - VortawingContent.DespawnDistance) return;
         _obstacles.RemoveAt(0);
         Removed?.Invoke(first);
     }
 
     /// <summary>Keeps the obstacles moving, also after a crash.</summary>
-    internal void Move(float seconds, float flyer)
+    internal void Move(float seconds, float flyerX)
     {
-        foreach (var obstacle in _obstacles) obstacle.Advance(seconds, flyer);
+        foreach (var obstacle in _obstacles) obstacle.Advance(seconds, flyerX);
     }
 
     /// <summary>After a crash, obstacles finish their current movement and stop.</summary>
@@ -46,29 +46,29 @@ public sealed class Course
         foreach (var obstacle in _obstacles) obstacle.ComeToRest();
     }
 
-    void Extend(float flyer, float time, int stage)
+    void Extend(float flyerX, float time, int stage)
     {
-        while (_end < flyer + VortawingContent.SpawnDistance) Build(time, stage);
+        while (_end < flyerX + VortawingContent.SpawnDistance) Build(time, stage);
     }
 
     void Build(float time, int stage)
     {
-        _last = Choose(stage);
+        _lastPlan = Choose(stage);
         var height = VortawingContent.HeightRange * (1 - 2 * _random.NextSingle());
         var obstacle = new Obstacle(
-            _last, new(_end, _last.HasFixedHeight ? 0 : height), VortawingContent.GapAt(time), VortawingContent.SwingSpeedAt(time));
+            _lastPlan, new(_end, _lastPlan.HasFixedHeight ? 0 : height), VortawingContent.GapAt(time), VortawingContent.SwingSpeedAt(time));
         _obstacles.Add(obstacle);
-        _end += _last.Width + VortawingContent.DistanceAt(time);
+        _end += _lastPlan.Width + VortawingContent.DistanceAt(time);
         Added?.Invoke(obstacle);
     }
 
-    /// <summary>Some obstacles, never the same twice in a row, and then a pattern of diamonds.</summary>
+    /// <summary>Chooses some obstacles, never the same twice in a row, and then a pattern of diamonds.</summary>
     ObstaclePlan Choose(int stage)
     {
         if (_count++ < VortawingContent.ObstaclesPerPattern)
         {
             var obstacles = _patternCount == 0 ? VortawingContent.FirstObstacles : VortawingContent.Obstacles;
-            return Pick(obstacles.Where(plan => plan != _last));
+            return Pick(obstacles.Where(plan => plan != _lastPlan));
         }
 
         (_patternCount, _count) = (_patternCount + 1, 0);

@@ -15,7 +15,7 @@ public sealed class Flight(int seed)
 
     public event Action<Diamond>? Collected;
 
-    /// <summary>The last diamond of a pattern was collected.</summary>
+    /// <summary>Raised when the last diamond of a pattern is collected.</summary>
     public event Action? PatternDone;
 
     public event Action? SpedUp;
@@ -26,13 +26,13 @@ public sealed class Flight(int seed)
 
     public Vector2 Position { get; private set; }
 
-    /// <summary>The vertical speed; the flight begins with a jump.</summary>
+    /// <summary>The flight begins with a jump.</summary>
     public float VerticalSpeed { get; private set; } = VortawingContent.JumpSpeed;
 
     /// <summary>Seconds since the start.</summary>
     public float Time { get; private set; }
 
-    /// <summary>Can be set, since pauses may cost points.</summary>
+    /// <summary>Can be set, since pauses can cost points.</summary>
     public uint Score { get; set; }
 
     public int Stage { get; private set; }

@@ -8,20 +8,20 @@ public sealed class Obstacle
     readonly float _swingSpeed;
 
     // The phase of the vertical movement, in half periods. It begins in the middle.
-    float _turns = 0.5f;
-    float _restsAt = float.PositiveInfinity;
+    float _phase = 0.5f;
+    float _finalPhase = float.PositiveInfinity;
 
-    internal Obstacle(ObstaclePlan plan, Vector2 place, float gap, float swingSpeed)
+    internal Obstacle(ObstaclePlan plan, Vector2 position, float gap, float swingSpeed)
     {
-        (Plan, Position, _swingSpeed) = (plan, place, swingSpeed);
-        Rocks = [.. plan.Rocks.Select(rock => rock.Build(place, gap))];
-        Diamonds = [.. plan.Diamonds.Select(diamond => new Diamond(place + diamond))];
-        Advance(0, place.X - 1);
+        (Plan, Position, _swingSpeed) = (plan, position, swingSpeed);
+        Rocks = [.. plan.Rocks.Select(rock => rock.Build(position, gap))];
+        Diamonds = [.. plan.Diamonds.Select(diamond => new Diamond(position + diamond))];
+        Advance(0, position.X - 1);
     }
 
     public ObstaclePlan Plan { get; }
 
-    /// <summary>Its left end.</summary>
+    /// <summary>The left end of the obstacle.</summary>
     public Vector2 Position { get; }
 
     public IReadOnlyList<Rock> Rocks { get; }
@@ -33,19 +33,19 @@ public sealed class Obstacle
 
     public float End => Position.X + Plan.Width;
 
-    internal void Advance(float seconds, float flyer)
+    internal void Advance(float seconds, float flyerX)
     {
-        _turns = Math.Min(_turns + seconds * _swingSpeed / 2, _restsAt);
-        IsAwake |= flyer >= Position.X;
-        var swing = 1 - 2 * MathF.Abs(1 - _turns % 2);
+        _phase = Math.Min(_phase + seconds * _swingSpeed / 2, _finalPhase);
+        IsAwake |= flyerX >= Position.X;
+        var swing = 1 - 2 * MathF.Abs(1 - _phase % 2);
         foreach (var rock in Rocks)
         {
             if (rock.Shape != Shape.Rocket) rock.Swing(swing);
             // Rockets stop when they are out of sight.
-            else if (IsAwake && rock.Position.X > flyer - VortawingContent.DespawnDistance) rock.Fly(VortawingContent.RocketSpeed * seconds);
+            else if (IsAwake && rock.Position.X > flyerX - VortawingContent.DespawnDistance) rock.Fly(VortawingContent.RocketSpeed * seconds);
         }
     }
 
     /// <summary>Stops moving rocks at their next turning point.</summary>
-    internal void ComeToRest() => _restsAt = MathF.Ceiling(_turns);
+    internal void ComeToRest() => _finalPhase = MathF.Ceiling(_phase);
 }

@@ -3,22 +3,22 @@ using System.Numerics;
 namespace Velkor.Zentrix.Games.Vortawing.Rules;
 
 /// <summary>A solid part of an obstacle: a column, boulder or rocket.</summary>
-public sealed class Rock(RockPlan plan, Vector2 place)
+public sealed class Rock(RockPlan plan, Vector2 position)
 {
-    readonly Vector2 _home = place;
+    readonly Vector2 _home = position;
 
     public Shape Shape => plan.Shape;
 
-    /// <summary>Where it points, in degrees counter-clockwise; 0 is to the right.</summary>
+    /// <summary>The direction that the rock points in, counter-clockwise; 0 is to the right.</summary>
     public float Degrees => plan.Degrees;
 
-    /// <summary>Its middle.</summary>
-    public Vector2 Position { get; private set; } = place;
+    /// <summary>The centre of the rock.</summary>
+    public Vector2 Position { get; private set; } = position;
 
     public bool Touches(Vector2 flyer) => Shape.Touch(Shape.Flyer, flyer, 0, Shape, Position, Degrees);
 
-    /// <summary>Moves those that go up and down; <paramref name="swing"/> goes from -1 to 1.</summary>
+    /// <summary>Moves the rock up or down, if its plan says so; <paramref name="swing"/> goes from -1 to 1.</summary>
     internal void Swing(float swing) => Position = _home + new Vector2(0, plan.Swing * swing);
 
-    internal void Fly(float way) => Position += Shape.Direction(Degrees) * way;
+    internal void Fly(float distance) => Position += Shape.Direction(Degrees) * distance;
 }

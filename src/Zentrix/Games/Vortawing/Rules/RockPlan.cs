@@ -11,16 +11,16 @@ public sealed record RockPlan(Shape Shape, float X, float Y, float Degrees = 0)
     /// <summary>The amplitude of its vertical movement.</summary>
     public float Swing { get; init; }
 
-    /// <summary>Stands on the ground.</summary>
+    /// <summary>Creates a column that stands on the ground.</summary>
     public static RockPlan Standing(float x, float y = 0, float lean = 0) => new(Shape.Column, x, y, 90 + lean);
 
-    /// <summary>Hangs from above.</summary>
+    /// <summary>Creates a column that hangs from above.</summary>
     public static RockPlan Hanging(float x, float y = 0, float lean = 0) => new(Shape.Column, x, y, -90 + lean);
 
-    /// <summary>Creates the rock for an obstacle at this position. Facing columns leave a gap of this size.</summary>
-    public Rock Build(Vector2 obstacle, float gap)
+    /// <summary>Creates the rock for an obstacle at this position. Columns that face each other leave a gap of this size.</summary>
+    public Rock Build(Vector2 position, float gap)
     {
-        var back = Shape == Shape.Column ? gap / 2 + Shape.Length : 0;
-        return new(this, obstacle + new Vector2(X, Y) - Shape.Direction(Degrees) * back);
+        var distance = Shape == Shape.Column ? gap / 2 + Shape.Length : 0;
+        return new(this, position + new Vector2(X, Y) - Shape.Direction(Degrees) * distance);
     }
 }

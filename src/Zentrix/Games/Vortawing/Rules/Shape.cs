@@ -17,16 +17,16 @@ public sealed record Shape(float Reach, float Radius)
 
     public static readonly Shape Diamond = new(0, 0.45f);
 
-    /// <summary>From the middle to the end.</summary>
+    /// <summary>The distance from the centre to the end.</summary>
     public float Length => Reach + Radius;
 
-    /// <summary>Whether two shapes overlap, each given by its centre and rotation.</summary>
-    public static bool Touch(Shape a, Vector2 middle, float degrees, Shape b, Vector2 otherMiddle, float otherDegrees)
+    /// <summary>Returns whether two shapes overlap, each given by its centre and rotation.</summary>
+    public static bool Touch(Shape a, Vector2 center, float degrees, Shape b, Vector2 otherCenter, float otherDegrees)
     {
-        var way = Direction(degrees) * a.Reach;
-        var otherWay = Direction(otherDegrees) * b.Reach;
-        var (start, end) = (middle - way, middle + way);
-        var (otherStart, otherEnd) = (otherMiddle - otherWay, otherMiddle + otherWay);
+        var offset = Direction(degrees) * a.Reach;
+        var otherOffset = Direction(otherDegrees) * b.Reach;
+        var (start, end) = (center - offset, center + offset);
+        var (otherStart, otherEnd) = (otherCenter - otherOffset, otherCenter + otherOffset);
         // Lines that don't cross are nearest at one of their ends. Steps are too small for an undetected crossing.
         var distance = Math.Min(
             Math.Min(Distance(start, otherStart, otherEnd), Distance(end, otherStart, otherEnd)),
@@ -42,8 +42,8 @@ public sealed record Shape(float Reach, float Radius)
 
     static float Distance(Vector2 point, Vector2 start, Vector2 end)
     {
-        var way = end - start;
-        var share = way == default ? 0 : Math.Clamp(Vector2.Dot(point - start, way) / way.LengthSquared(), 0, 1);
-        return Vector2.Distance(point, start + way * share);
+        var line = end - start;
+        var share = line == default ? 0 : Math.Clamp(Vector2.Dot(point - start, line) / line.LengthSquared(), 0, 1);
+        return Vector2.Distance(point, start + line * share);
     }
 }

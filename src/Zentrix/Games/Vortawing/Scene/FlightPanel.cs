@@ -5,7 +5,7 @@ using Velkor.Zentrix.Games.Vortawing.Rules;
 
 namespace Velkor.Zentrix.Games.Vortawing.Scene;
 
-/// <summary>The score, in place of the host's, and the progress to the next stage.</summary>
+/// <summary>Shows the score, in place of the host's, and the progress to the next stage.</summary>
 sealed class FlightPanel : Component
 {
     readonly Flight _flight;

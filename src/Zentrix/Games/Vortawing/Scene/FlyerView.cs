@@ -5,7 +5,9 @@ using Velkor.Zentrix.Games.Vortawing.Rules;
 
 namespace Velkor.Zentrix.Games.Vortawing.Scene;
 
-/// <summary>The saucer: it leans into its way, puffs as it jumps, and smokes when it is broken.</summary>
+/// <summary>
+/// The view of the flyer, a saucer that tilts as it rises and falls, blows out air when it jumps, and smokes after a crash.
+/// </summary>
 sealed class FlyerView : Component
 {
     const float Width = 1.6f;

@@ -10,32 +10,32 @@ sealed class Landscape : Component
     const float Width = 1200;
 
     readonly float _top;
-    readonly float _distance;
+    readonly float _parallax;
     readonly Node[] _tiles;
 
     /// <param name="top">The upper edge, in screen units from the bottom of the screen.</param>
-    /// <param name="distance">The parallax factor: 1 scrolls with the course, 0 stands still.</param>
-    public Landscape(string name, float top, float distance)
+    /// <param name="parallax">The speed relative to the course: 1 scrolls with it, 0 stands still.</param>
+    public Landscape(string name, float top, float parallax)
     {
-        (_top, _distance) = (top, distance);
+        (_top, _parallax) = (top, parallax);
         _tiles = [BuildTile(Pictures.Find($"Vortawing/{name}")), BuildTile(Pictures.Find($"Vortawing/{name}"))];
         Stack(_tiles).Fill().Named(name).Add(this);
     }
 
-    public void Follow(float way)
+    public void Follow(float distance)
     {
-        var left = -(way * _distance % Width);
+        var left = -(distance * _parallax % Width);
         for (var i = 0; i < _tiles.Length; i++) _tiles[i].AnchoredPosition = OnPixel(new(left + i * Width, _top));
     }
 
     // Rounds to whole pixels: aligned pictures are drawn several times faster, and these are large.
-    static Vector2 OnPixel(Vector2 place)
+    static Vector2 OnPixel(Vector2 position)
     {
         var scale = App.Screen.PixelScale;
-        return new Vector2(MathF.Floor(place.X * scale), MathF.Round(place.Y * scale)) / scale;
+        return new Vector2(MathF.Floor(position.X * scale), MathF.Round(position.Y * scale)) / scale;
     }
 
-    // A hair wider than its place, so that no gap shows.
+    // Slightly wider than necessary, so that there are no visible gaps.
     static Node BuildTile(Picture picture)
     {
         var tile = Image(picture).Size(Width + 2, (Width + 2) * picture.Size.Y / picture.Size.X).At(Anchor.BottomLeft);

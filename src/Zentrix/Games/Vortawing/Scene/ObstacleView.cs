@@ -56,7 +56,7 @@ sealed class ObstacleView : Component
         foreach (var sign in _signs.Values) sign.Destroy();
     }
 
-    /// <summary>The images point up, and have the same centres as the collision shapes.</summary>
+    /// <summary>The pictures point up, and have the same centres as the collision shapes.</summary>
     Node Build(Rock rock)
     {
         var (picture, width) = rock.Shape == Shape.Column ? ("column", 1.5f) : rock.Shape == Shape.Boulder ? ("boulder", 1.9f) : ("rocket", 0.8f);
@@ -67,13 +67,13 @@ sealed class ObstacleView : Component
         return sprite;
     }
 
-    /// <summary>A sign at the edge, at the rocket's height, until it comes into the picture.</summary>
+    /// <summary>Shows a sign at the edge of the screen, at the rocket's height, until the rocket is visible.</summary>
     void Warn(Rock rocket)
     {
         if (!_obstacle.IsAwake) return;
-        var place = _camera.WorldToScreen(rocket.Position);
-        if (!_signs.TryGetValue(rocket, out var sign)) _signs.Add(rocket, BuildSign(place.Y));
-        else if (place.X <= Screen.Size.X) sign.Destroy();
+        var position = _camera.WorldToScreen(rocket.Position);
+        if (!_signs.TryGetValue(rocket, out var sign)) _signs.Add(rocket, BuildSign(position.Y));
+        else if (position.X <= Screen.Size.X) sign.Destroy();
     }
 
     Node BuildSign(float height)

@@ -16,7 +16,7 @@ sealed class VortawingScene : Component
     const float ViewAhead = 3.4f;
     const float MessageSeconds = 1;
 
-    /// <summary>The sky changes after this many stages, to show how far a flight has come.</summary>
+    /// <summary>The sky changes after this many stages, to show the player's progress.</summary>
     const int StagesPerSky = 3;
 
     const float NewSkySeconds = 2;
@@ -28,10 +28,10 @@ sealed class VortawingScene : Component
     readonly Image[] _skies = [.. ((string[])["sky", "sky-night", "sky-dawn"]).Select(name => Image(Pictures.Find($"Vortawing/{name}")).Fill().Hidden())];
     readonly Landscape[] _landscapes =
     [
-        new("clouds", top: 1560, distance: 0.08f),
-        new("hills-far", top: 700, distance: 0.2f),
-        new("hills-near", top: 500, distance: 0.45f),
-        new("ground", top: UnitSize * (VortawingContent.Ground + 0.2f) + Screen.Size.Y / 2, distance: 1),
+        new("clouds", top: 1560, parallax: 0.08f),
+        new("hills-far", top: 700, parallax: 0.2f),
+        new("hills-near", top: 500, parallax: 0.45f),
+        new("ground", top: UnitSize * (VortawingContent.Ground + 0.2f) + Screen.Size.Y / 2, parallax: 1),
     ];
 
     readonly Dictionary<Obstacle, ObstacleView> _obstacles = [];
@@ -78,13 +78,12 @@ sealed class VortawingScene : Component
         if (_waiting.Count > 0 && App.Clock.Time >= _nextMessage) ShowMessage(_waiting.Dequeue());
     }
 
-    /// <summary>Queues a message, which is shown when the previous one has had its time.</summary>
     public void Tell(string message) => _waiting.Enqueue(message);
 
     /// <summary>Marks a diamond with an arrow, for new players.</summary>
     public void PointAt(Diamond diamond) => _obstacles.Values.First(view => view.TryPointAt(diamond));
 
-    public void ShowCrash(Action gone)
+    public void ShowCrash(Action closed)
     {
         _panel.Node.Active = _messages.Active = false;
         _camera.Shake(0.3f, 0.5);
@@ -92,7 +91,7 @@ sealed class VortawingScene : Component
         var flash = Stack().Fill().Named("Flash").Add(new Panel { Style = Color.White });
         flash.Node.SetParent(Node);
         flash.FadeTo(0, 0.35).From(0.7f).OnComplete(flash.Node.Destroy);
-        new GameMessage(Translate("Vortawing/Crashed"), GameMessage.Large) { Seconds = 1, Closed = gone }.WithBanner().Node.SetParent(Node);
+        new GameMessage(Translate("Vortawing/Crashed"), GameMessage.Large) { Seconds = 1, Closed = closed }.WithBanner().Node.SetParent(Node);
     }
 
     void Build(Obstacle obstacle)
@@ -104,10 +103,10 @@ sealed class VortawingScene : Component
 
     void ChangeSky(Image sky)
     {
-        var last = _sky;
+        var oldSky = _sky;
         _sky = sky;
         sky.Node.Active = true;
-        sky.FadeTo(1, NewSkySeconds).From(0).OnComplete(() => last.Node.Active = false);
+        sky.FadeTo(1, NewSkySeconds).From(0).OnComplete(() => oldSky.Node.Active = false);
     }
 
     void ShowMessage(string text)
