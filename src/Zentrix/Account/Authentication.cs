@@ -3,7 +3,7 @@ using Velkor.Zentrix.Net;
 
 namespace Velkor.Zentrix.Account;
 
-/// <summary>Keeps somebody signed in at all times: the stored player, an e-mail account, or a new guest.</summary>
+/// <summary>Makes sure that someone is always signed in: the stored player, an e-mail account, or a new guest.</summary>
 public sealed class Authentication : BaseDisposable
 {
     const string UserIdKey = "USER_ID_KEY";
@@ -12,11 +12,11 @@ public sealed class Authentication : BaseDisposable
     const string AccountLost = "ACCOUNT_LOST";
 
     readonly AppServices _services;
-    IdempotencyKey _removal = new();
+    IdempotencyKey _removalKey = new();
 
     // The identity that this device had stored at startup.
     AuthenticationData? _storedIdentity;
-    bool _isRemovalAsked;
+    bool _wasRemovalRequested;
 
     public Authentication(AppServices services)
     {
@@ -47,14 +47,14 @@ public sealed class Authentication : BaseDisposable
         var (userId, token) = (App.Storage.Secrets.Read(UserIdKey), App.Storage.Secrets.Read(AuthenticationTokenKey));
         if (!string.IsNullOrEmpty(userId) && !string.IsNullOrEmpty(token))
         {
-            _isRemovalAsked = App.Storage.Secrets.Read(RemovedUserIdKey) == userId;
+            _wasRemovalRequested = App.Storage.Secrets.Read(RemovedUserIdKey) == userId;
             App.Storage.Secrets.Delete(RemovedUserIdKey);
             _services.Identity.Value = _storedIdentity = new(userId, token);
             return;
         }
 
         var guest = await WhileAlive(CreateGuestAsync());
-        // A newer start has already signed somebody in.
+        // Another start has already signed in a player.
         if (_services.Identity.Value is not null) return;
         if (App.Storage.Secrets.AreLost) IsAccountLost = true;
         _services.Wallet.Update(guest.Balance);
@@ -90,7 +90,7 @@ public sealed class Authentication : BaseDisposable
         StartOver();
     }
 
-    /// <summary>Removes the account permanently. Call <see cref="CompleteAccountRemoval"/> afterwards.</summary>
+    /// <summary>Removes the account permanently. Call <see cref="CompleteAccountRemoval"/> once this has succeeded.</summary>
     public Task RemoveAccountAsync()
     {
         // If the response is lost, the next start recognises the removal by this value.
@@ -117,7 +117,7 @@ public sealed class Authentication : BaseDisposable
     public bool TryForgetStoredIdentity()
     {
         if (_storedIdentity is null || _services.Identity.Value != _storedIdentity) return false;
-        if (_isRemovalAsked)
+        if (_wasRemovalRequested)
         {
             CompleteAccountRemoval();
             return true;
@@ -178,8 +178,8 @@ public sealed class Authentication : BaseDisposable
 
     Task RemoveAsync()
     {
-        _removal = _removal.ForRequest(_services.Identity.Value!.UserId);
-        return WhileAlive(_services.Server.RequestAsync("profile/remove", key: _removal));
+        _removalKey = _removalKey.ForRequest(_services.Identity.Value!.UserId);
+        return WhileAlive(_services.Server.RequestAsync("profile/remove", key: _removalKey));
     }
 
     /// <summary>Deletes the player's local files. End the session first, because it writes them at its end.</summary>

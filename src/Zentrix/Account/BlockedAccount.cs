@@ -8,29 +8,29 @@ public sealed class BlockedAccount : BaseDisposable
     const double MinutesBetweenChecks = 5;
 
     readonly Session _session;
-    bool _isTold;
+    bool _isShown;
 
     public BlockedAccount(Session session)
     {
         _session = session;
-        if (session.Player.IsBanned.Value) Tell();
+        if (session.Player.IsBanned.Value) ShowScreen();
         var timer = Own(new PollingTimer(MinutesBetweenChecks * 60, session.IsInMenu, CheckAsync));
-        Own(session.IsInMenu.SubscribeToChanges(isAllowed =>
+        Own(session.IsInMenu.SubscribeToChanges(isInMenu =>
         {
-            if (isAllowed) timer.Update();
+            if (isInMenu) timer.Update();
         }));
     }
 
     async Task CheckAsync()
     {
-        if ((await WhileAlive(_session.Server.RequestAsync<GetProfileStatusResponseData>("profile/get-status"))).IsBanned) Tell();
+        if ((await WhileAlive(_session.Server.RequestAsync<GetProfileStatusResponseData>("profile/get-status"))).IsBanned) ShowScreen();
     }
 
     /// <summary>Only once, because the screen can't be closed.</summary>
-    void Tell()
+    void ShowScreen()
     {
-        if (_isTold) return;
-        _isTold = true;
+        if (_isShown) return;
+        _isShown = true;
         _session.Analytics.BlockedAccountShow();
         _session.Open(new BlockedAccountScreen(_session.Pages.HelpUrl));
     }

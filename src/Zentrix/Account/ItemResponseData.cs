@@ -10,6 +10,6 @@ public record ItemResponseData
     [JsonProperty("token")] public double Cash { get; init; }
     public uint NoAds { get; init; }
 
-    /// <summary>Avatar ids.</summary>
+    /// <summary>Avatar IDs.</summary>
     public List<string>? Avatars { get; init; }
 }

@@ -4,21 +4,21 @@ using Velkor.Zentrix.Net;
 
 namespace Velkor.Zentrix.Account;
 
-/// <summary>Loads and updates the player's profile, and sends the player's changes.</summary>
+/// <summary>Loads the player's profile, keeps it up to date, and sends the player's changes.</summary>
 public sealed partial class PlayerProfile(Session session, Configuration configuration) : BaseDisposable
 {
     const double MinutesBetweenUpdates = 1;
     const double SecondsBetweenClaims = 60;
 
-    /// <summary>In seconds. A claim that takes longer no longer delays the next one.</summary>
+    /// <summary>The next claim starts after this time, even if the current one is still running.</summary>
     const double ClaimTimeoutSeconds = 30;
 
-    IdempotencyKey _binding = new();
-    IdempotencyKey _passwordChange = new();
-    IdempotencyKey _passwordReset = new();
+    IdempotencyKey _bindingKey = new();
+    IdempotencyKey _passwordChangeKey = new();
+    IdempotencyKey _passwordResetKey = new();
     (string Old, string New)? _unansweredChange;
     IDisposable? _updateBalanceTimer;
-    PollingTimer? _updates;
+    PollingTimer? _onDemandUpdates;
 
     /// <summary>Prizes are claimed one at a time, so that each balance change is reported with its own cause.</summary>
     Task _lastClaim = Task.CompletedTask;
@@ -43,19 +43,19 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
         session.OpenStorage(profile.CustomProperties);
         Own(App.Clock.Unscaled.Every(MinutesBetweenUpdates * 60, () => _ = Session.TryAsync(UpdateSessionAsync)));
         Own(session.Wallet.Gems.Subscribe(_ => RestartBalanceTimer()));
-        // Has no interval: it only updates on demand, and retries failures.
-        _updates = Own(new PollingTimer(double.PositiveInfinity, session.IsInMenu, UpdateBalanceAsync));
+        // It has no interval: it updates only on demand, and retries failures.
+        _onDemandUpdates = Own(new PollingTimer(double.PositiveInfinity, session.IsInMenu, UpdateBalanceAsync));
     }
 
-    /// <summary>Asks for a mail with a code that binds the account to the address.</summary>
-    public Task<Outcome> BindEmailAsync(string email) => ForAddress(email, () =>
+    /// <summary>Requests an e-mail with a code that binds the account to the address.</summary>
+    public Task<Outcome> BindEmailAsync(string email) => TryWithEmailAsync(email, () =>
         WhileAlive(session.Server.RequestAsync("profile/bind-email", new { email })));
 
-    /// <summary>Binds the account to the address that the code was mailed to.</summary>
+    /// <summary>Binds the account to the address that the code was sent to.</summary>
     public Task<Outcome> ConfirmEmailAsync(string email, uint code, string password) => Session.TryAsync(async () =>
     {
         var identity = await WhileAlive(session.Server.RequestAsync<SetEmailCodeResponseData>(
-            "profile/confirm-email-bind", new { code, pwd = password }, _binding = _binding.ForRequest((code, password))));
+            "profile/confirm-email-bind", new { code, pwd = password }, _bindingKey = _bindingKey.ForRequest((code, password))));
         session.Player.EmailValidated.Value = true;
         session.Player.Email.Value = email;
         session.RenewToken(identity.Token);
@@ -64,13 +64,13 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     });
 
     /// <summary>Requests a password reset code by e-mail.</summary>
-    public Task<Outcome> RequestPasswordResetAsync(string email) => ForAddress(email, () =>
+    public Task<Outcome> RequestPasswordResetAsync(string email) => TryWithEmailAsync(email, () =>
         WhileAlive(session.Server.RequestAnonymouslyAsync("profile/confirm-password-reset", new { email })));
 
     public Task<Outcome> ResetPasswordAsync(string email, uint code, string password) => password == ""
         ? Task.FromResult(Outcome.Refused)
         : Session.TryAsync(() => WhileAlive(session.Server.RequestAnonymouslyAsync(
-            "profile/reset-password", new { email, code, password }, _passwordReset = _passwordReset.ForRequest((email, code, password)))));
+            "profile/reset-password", new { email, code, password }, _passwordResetKey = _passwordResetKey.ForRequest((email, code, password)))));
 
     public async Task<Outcome> ChangePasswordAsync(string oldPassword, string newPassword)
     {
@@ -106,22 +106,22 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     public async Task UpdateBalanceAsync(BalanceChange? change)
     {
         ProfileGetResponseData profile;
-        (int, int) known;
+        (int, int) updatesBefore;
         do
         {
-            known = (session.Wallet.Updates, _changes);
+            updatesBefore = (session.Wallet.Updates, _changes);
             profile = await WhileAlive(FetchAsync(session.Server));
         }
-        while (known != (session.Wallet.Updates, _changes));
+        while (updatesBefore != (session.Wallet.Updates, _changes));
         session.Wallet.Update(profile.Items.Balance, change);
         ReadItems(profile);
     }
 
     /// <summary>Applies the balance after a claim. Reloads it if the response had none, or if another update came in between.</summary>
-    /// <param name="known">The wallet's updates before the claim.</param>
-    public async Task<Outcome> ApplyClaimAsync(BalanceServerData? balance, BalanceChange? change, int known)
+    /// <param name="updatesBefore">The wallet's updates before the claim.</param>
+    public async Task<Outcome> ApplyClaimAsync(BalanceServerData? balance, BalanceChange? change, int updatesBefore)
     {
-        if (balance is null || session.Wallet.Updates != known) return await Session.TryAsync(() => UpdateBalanceAsync(change));
+        if (balance is null || session.Wallet.Updates != updatesBefore) return await Session.TryAsync(() => UpdateBalanceAsync(change));
         session.Wallet.Update(balance, change);
         return Outcome.Success;
     }
@@ -150,18 +150,18 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
         async Task<Outcome> ClaimAsync(Task after)
         {
             await WhileAlive(after);
-            var known = session.Wallet.Updates;
+            var updatesBefore = session.Wallet.Updates;
             using var report = change is null ? null : session.DeferReports();
             var outcome = await WhileAlive(Session.TryAsync(async () => answer = await session.Server.RequestAsync<T>(path, request, key)));
             // Without a response, the claim may still have succeeded; a repeated response may be outdated.
-            if (outcome != Outcome.Refused) await WhileAlive(ApplyClaimAsync(key.WasRetried ? null : answer?.Balance, change, known));
+            if (outcome != Outcome.Refused) await WhileAlive(ApplyClaimAsync(key.WasRetried ? null : answer?.Balance, change, updatesBefore));
             return outcome;
         }
     }
 
     protected override void OnDispose() => _updateBalanceTimer?.Dispose();
 
-    static Task<Outcome> ForAddress(string email, Func<Task> request) =>
+    static Task<Outcome> TryWithEmailAsync(string email, Func<Task> request) =>
         EmailAddress.IsValid(email) ? Session.TryAsync(request) : Task.FromResult(Outcome.Refused);
 
     async Task<Outcome> ChangeAsync(Func<Task> change)
@@ -169,13 +169,13 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
         var outcome = await Session.TryAsync(change);
         _changes++;
         // The server may have applied the change anyway.
-        if (outcome == Outcome.NoAnswer) _ = _updates?.UpdateAsync();
+        if (outcome == Outcome.NoAnswer) _ = _onDemandUpdates?.UpdateAsync();
         return outcome;
     }
 
     async Task<Outcome> SendPasswordAsync(string oldPassword, string newPassword)
     {
-        var key = _passwordChange = _passwordChange.ForRequest((oldPassword, newPassword));
+        var key = _passwordChangeKey = _passwordChangeKey.ForRequest((oldPassword, newPassword));
         var outcome = await Session.TryAsync(async () =>
         {
             // Not wrapped in WhileAlive: the new token must be stored even if this object has been disposed.

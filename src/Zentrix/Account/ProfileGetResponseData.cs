@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Velkor.Zentrix.Account;
 
-/// <summary>What the server knows about the player.</summary>
+/// <summary>The player's profile on the server.</summary>
 public sealed record ProfileGetResponseData
 {
     public string? Name { get; init; }

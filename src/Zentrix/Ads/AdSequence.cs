@@ -2,5 +2,8 @@ using Velkor.Zentrix.Config;
 
 namespace Velkor.Zentrix.Ads;
 
-/// <summary>A sequence of ads to watch. SourceType tells analytics what for. RetryAllowed offers a retry after failures.</summary>
+/// <summary>
+/// Ads to watch one after another. SourceType is their purpose, for analytics. If RetryAllowed is set, the player can retry after a
+/// failure.
+/// </summary>
 public readonly record struct AdSequence(string? SourceType, AdvertisementType Type, uint TotalCount, bool RetryAllowed);

@@ -7,8 +7,8 @@ using static Velkor.Zentrix.Ads.AdvertisementShowStatus;
 namespace Velkor.Zentrix.Ads;
 
 /// <summary>
-/// Plays a sequence of ads: waits for each one, lets the player leave if that takes long or fails, and reports to the server and analytics
-/// what was watched. One sequence at a time.
+/// Shows a sequence of ads, one sequence at a time. The player can cancel if an ad takes long to load. Watched ads are reported to the
+/// server and to analytics.
 /// </summary>
 public sealed class AdSequenceRunner : BaseDisposable
 {
@@ -20,7 +20,7 @@ public sealed class AdSequenceRunner : BaseDisposable
     readonly AdvertisementService _advertisements;
     AdInfo _ad;
     double _start;
-    double _leftAt;
+    double _pausedAt;
     bool _isWaiting;
 
     public AdSequenceRunner(Session session, AdvertisementService advertisements)
@@ -32,26 +32,26 @@ public sealed class AdSequenceRunner : BaseDisposable
     /// <summary>Returns the pass ID of the current tournament game, or null. Set by the tournaments.</summary>
     public Func<string?> FindTournamentPassId { private get; set; } = () => null;
 
-    double Waited => App.Clock.RealTime - _start;
+    double SecondsWaited => App.Clock.RealTime - _start;
 
-    /// <summary>Returns how many ads were watched: fewer than all if one failed or the player gave up.</summary>
-    public async Task<uint> WatchAsync(AdSequence row, string placement)
+    /// <summary>Returns the number of watched ads. It is lower than the total if an ad failed or the player cancelled.</summary>
+    public async Task<uint> WatchAsync(AdSequence sequence, string placement)
     {
-        if (row.TotalCount == 0) return 0;
-        var screen = _session.Open(new AdSequenceScreen(row.TotalCount));
+        if (sequence.TotalCount == 0) return 0;
+        var screen = _session.Open(new AdSequenceScreen(sequence.TotalCount));
         var watched = 0u;
-        while (watched < row.TotalCount)
+        while (watched < sequence.TotalCount)
         {
-            _ad = new(watched + 1, row.SourceType, FindTournamentPassId(), row.Type.Lower(), placement);
-            var result = await ShowAsync(row.Type, screen);
+            _ad = new(watched + 1, sequence.SourceType, FindTournamentPassId(), sequence.Type.Lower(), placement);
+            var result = await ShowAsync(sequence.Type, screen);
             if (result.ShowStatus == Success)
             {
                 watched++;
-                var counting = CountAsync(_ad, result.Stats);
+                var reporting = ReportWatchedAsync(_ad, result.Stats);
                 // Don't wait for the server after the last ad.
-                if (watched < row.TotalCount) await counting;
+                if (watched < sequence.TotalCount) await reporting;
             }
-            else if (!await AskToRetryAsync(result.ShowStatus, row.RetryAllowed))
+            else if (!await AskToRetryAsync(result.ShowStatus, sequence.RetryAllowed))
             {
                 break;
             }
@@ -60,7 +60,7 @@ public sealed class AdSequenceRunner : BaseDisposable
         return watched;
     }
 
-    /// <summary>Retries until an ad is ready. Returns without one if the player no longer wants to wait.</summary>
+    /// <summary>Retries until an ad is ready, and shows it. Returns without one if the player cancels.</summary>
     async Task<AdvertisementShowResult> ShowAsync(AdvertisementType type, AdSequenceScreen screen)
     {
         _start = App.Clock.RealTime;
@@ -75,10 +75,10 @@ public sealed class AdSequenceRunner : BaseDisposable
             for (var sinceRequest = 0f; sinceRequest < AdRequestInterval; sinceRequest += App.Clock.UnscaledDeltaTime)
             {
                 await WhileAlive(App.Clock.Unscaled.Delay());
-                screen.AllowToLeave(Math.Round(Waited) >= SecondsBeforeLeaving);
+                screen.AllowToLeave(Math.Round(SecondsWaited) >= SecondsBeforeLeaving);
                 if (!screen.IsLeft) continue;
                 _isWaiting = false;
-                ReportWaiting("close_btn", Waited);
+                ReportWaiting("close_btn", SecondsWaited);
                 return result;
             }
         }
@@ -98,7 +98,7 @@ public sealed class AdSequenceRunner : BaseDisposable
         return false;
     }
 
-    async Task CountAsync(AdInfo ad, AdvertisementWatchStats stats)
+    async Task ReportWatchedAsync(AdInfo ad, AdvertisementWatchStats stats)
     {
         var key = new IdempotencyKey();
         if (!await _session.WithRetryPromptAsync(() => _session.Server.RequestAsync("ads/watch", new { stats.Revenue }, key))) return;
@@ -111,7 +111,7 @@ public sealed class AdSequenceRunner : BaseDisposable
     void OnOpened(AdvertisementType type, AdvertisementWatchStats stats)
     {
         _isWaiting = false;
-        ReportWaiting("ad_loaded", type == AdvertisementType.Rewarded ? Waited : 0);
+        ReportWaiting("ad_loaded", type == AdvertisementType.Rewarded ? SecondsWaited : 0);
         _session.Analytics.AdWatchStart(_ad, stats, _session.Player.LifetimeAdsRevenue.Value);
     }
 
@@ -121,12 +121,12 @@ public sealed class AdSequenceRunner : BaseDisposable
         if (!_isWaiting) return;
         if (isPaused)
         {
-            _leftAt = App.Clock.RealTime;
-            ReportWaiting("lost_focus", Waited);
+            _pausedAt = App.Clock.RealTime;
+            ReportWaiting("lost_focus", SecondsWaited);
         }
         else
         {
-            _start += App.Clock.RealTime - _leftAt;
+            _start += App.Clock.RealTime - _pausedAt;
         }
     }
 

@@ -12,14 +12,14 @@ sealed class AdSequenceScreen : AppScreen
     public AdSequenceScreen(uint count)
     {
         _count = count;
-        // A single one isn't counted.
+        // A single ad needs no number.
         _text.Node.Active = count > 1;
         BackButton = _leave;
         _leave.Clicked += () => IsLeft = true;
         Column(Spinner(), _text, _leave).Gap(Spacing.Large).Along(Align.Center).Across(Align.Center).On(Palette.Dim).Covers().Fill().Named("AdSequence").Add(this);
     }
 
-    /// <summary>True when the player no longer wants to wait.</summary>
+    /// <summary>True when the player has cancelled.</summary>
     public bool IsLeft { get; private set; }
 
     /// <summary>Starts waiting for the ad with this number.</summary>

@@ -2,15 +2,15 @@ namespace Velkor.Zentrix.Ads;
 
 public enum AdvertisementShowStatus : byte
 {
-    /// <summary>None is loaded yet: asking again later may help.</summary>
+    /// <summary>No ad is loaded yet. A later attempt may succeed.</summary>
     NotReady = 0,
 
     Fail = 1,
 
-    /// <summary>Another one is on the screen.</summary>
+    /// <summary>Another ad is already open.</summary>
     WatchInProgress = 2,
 
-    /// <summary>Closed before there was a reward.</summary>
+    /// <summary>The player closed the ad before the reward.</summary>
     Skip = 3,
 
     Success = 4,

@@ -3,7 +3,7 @@ using Velkor.Zentrix.Ads.Local;
 
 namespace Velkor.Zentrix.Ads;
 
-/// <summary>Takes the place of real advertisements during development; it goes by itself after a few seconds.</summary>
+/// <summary>Replaces ads during development. It closes by itself after a few seconds.</summary>
 sealed class TestAdScreen : AppScreen
 {
     const int HideDelaySeconds = 3;

@@ -6,8 +6,8 @@ using Velkor.Engine.Timing;
 namespace Velkor.Zentrix.Browser;
 
 /// <summary>
-/// Receives deep links from a page in the system's browser, which can't open them itself. The page loads a hidden image from a URL on this
-/// machine; the end of that URL is the link.
+/// Receives deep links from a web page in the system's browser, which can't open them itself. The page loads a hidden image from a URL on
+/// this machine, and the end of that URL is the link.
 /// </summary>
 sealed class BrowserCallbackListener : IDisposable
 {
@@ -17,7 +17,7 @@ sealed class BrowserCallbackListener : IDisposable
     const int MaxRequestBytes = 1 << 16;
 
     readonly TcpListener _listener = new(IPAddress.Loopback, 0);
-    readonly CancellationTokenSource _end = new();
+    readonly CancellationTokenSource _cancellation = new();
 
     // A random path, because websites could guess the port.
     readonly string _path = $"/{Guid.NewGuid():N}/";
@@ -34,7 +34,7 @@ sealed class BrowserCallbackListener : IDisposable
 
     public void Dispose()
     {
-        _end.Cancel();
+        _cancellation.Cancel();
         _listener.Dispose();
     }
 
@@ -42,7 +42,7 @@ sealed class BrowserCallbackListener : IDisposable
     {
         try
         {
-            while (true) _ = AnswerAsync(await _listener.AcceptTcpClientAsync(_end.Token));
+            while (true) _ = AnswerAsync(await _listener.AcceptTcpClientAsync(_cancellation.Token));
         }
         catch (Exception error) when (error is OperationCanceledException or ObjectDisposedException)
         {
@@ -55,12 +55,12 @@ sealed class BrowserCallbackListener : IDisposable
         {
             using var connection = browser;
             var stream = connection.GetStream();
-            var link = LinkIn(await ReadRequestAsync(stream));
+            var link = FindLink(await ReadRequestAsync(stream));
 
             // Open the link first: responding fails if the page is already closed.
             if (link is not null) MainThread.Post(() => App.Lifecycle.OpenLink(link));
             var answer = link is null ? "404 Not Found" : "204 No Content";
-            await stream.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 {answer}\r\nConnection: close\r\n\r\n"), _end.Token);
+            await stream.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 {answer}\r\nConnection: close\r\n\r\n"), _cancellation.Token);
         }
         catch (Exception error) when (error is OperationCanceledException or IOException)
         {
@@ -74,7 +74,7 @@ sealed class BrowserCallbackListener : IDisposable
         var length = 0;
         while (length < MaxRequestBytes && request.AsSpan(0, length).IndexOf("\r\n\r\n"u8) < 0)
         {
-            var read = await stream.ReadAsync(request.AsMemory(length), _end.Token);
+            var read = await stream.ReadAsync(request.AsMemory(length), _cancellation.Token);
             if (read == 0) break;
             length += read;
         }
@@ -82,6 +82,6 @@ sealed class BrowserCallbackListener : IDisposable
         return Encoding.ASCII.GetString(request, 0, length);
     }
 
-    string? LinkIn(string request) =>
+    string? FindLink(string request) =>
         request.Split(' ') is ["GET", var target, ..] && target.StartsWith(_path, StringComparison.Ordinal) ? Scheme + target[_path.Length..] : null;
 }

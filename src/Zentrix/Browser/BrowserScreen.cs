@@ -1,8 +1,8 @@
 namespace Velkor.Zentrix.Browser;
 
 /// <summary>
-/// Opens a web page in the system's browser, and covers the game until the player returns. The page reports its result to the URL in
-/// return_url. Returns true if the player closed the screen, false if the program did.
+/// Opens a web page in the system's browser, and covers the game until the player returns. The page reports its result to the URL in its
+/// parameter "return_url". The answer is true if the player closed the screen, and false if the program did.
 /// </summary>
 sealed class BrowserScreen : AppScreen<bool>
 {

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Browser;
 
-/// <summary>Shows a URL that no program could open, so that the player can copy it.</summary>
+/// <summary>Shows a URL that couldn't be opened, so that the player can copy it.</summary>
 sealed class NoBrowserScreen : AppScreen
 {
     public NoBrowserScreen(string address)

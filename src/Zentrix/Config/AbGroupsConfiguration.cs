@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Config;
 
-/// <summary>A/B tests: the settings of each group, and the default settings.</summary>
+/// <summary>The settings of each A/B test group, and the default settings.</summary>
 public sealed class AbGroupsConfiguration
 {
     public AdsGroupConfig DefaultAdsGroupConfig { get; init; }

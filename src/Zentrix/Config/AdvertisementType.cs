@@ -5,9 +5,9 @@ public enum AdvertisementType
     Empty = 0,
     Banner = 1,
 
-    /// <summary>A full-screen ad between two screens; the player can close it soon.</summary>
+    /// <summary>A full-screen ad between two screens. The player can close it after a few seconds.</summary>
     Interstitial = 2,
 
-    /// <summary>Has to be watched to its end, for a reward.</summary>
+    /// <summary>An ad that gives a reward if it is watched to the end.</summary>
     Rewarded = 3,
 }

@@ -2,7 +2,9 @@ using Velkor.Framework.RemoteConfig;
 
 namespace Velkor.Zentrix.Config;
 
-/// <summary>Server-side configuration of the player. A/B groups are fixed until the next sign-in; everything else is polled.</summary>
+/// <summary>
+/// The player's configuration from the server. The A/B groups are fixed until the next sign-in; everything else is updated regularly.
+/// </summary>
 public sealed class Configuration(Session session, FirebaseRemoteConfigService remoteConfig) : BaseDisposable
 {
     const double MinutesBetweenUpdates = 3;

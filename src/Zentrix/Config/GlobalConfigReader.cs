@@ -2,7 +2,7 @@ using Velkor.Zentrix.Net;
 
 namespace Velkor.Zentrix.Config;
 
-/// <summary>Converts the response to a configuration.</summary>
+/// <summary>Converts the server's response to a <see cref="GlobalConfiguration"/>.</summary>
 static class GlobalConfigReader
 {
     public static GlobalConfiguration Read(this GlobalConfigGetResponseData response) =>
@@ -16,12 +16,12 @@ static class GlobalConfigReader
         _ => AdvertisementType.Empty,
     };
 
-    static AbGroupsConfiguration Read(GlobalConfigDefaultResponse? common, GlobalConfigGroupsResponse? groups) => new()
+    static AbGroupsConfiguration Read(GlobalConfigDefaultResponse? defaults, GlobalConfigGroupsResponse? groups) => new()
     {
-        DefaultAdsGroupConfig = common?.Ad is { } ads ? Read(ads) : default,
-        DefaultTournamentGroupConfig = common?.Tournament is { } tournament ? Read(tournament) : default,
-        DefaultWelcomePushGroupConfig = common?.WelcomePush is { } welcomePush ? Read(welcomePush) : null,
-        DefaultMiscGroupConfig = common?.Misc is { } misc ? Read(misc) : null,
+        DefaultAdsGroupConfig = defaults?.Ad is { } ads ? Read(ads) : default,
+        DefaultTournamentGroupConfig = defaults?.Tournament is { } tournament ? Read(tournament) : default,
+        DefaultWelcomePushGroupConfig = defaults?.WelcomePush is { } welcomePush ? Read(welcomePush) : null,
+        DefaultMiscGroupConfig = defaults?.Misc is { } misc ? Read(misc) : null,
         AdsGroup = groups?.Ad?.ToDictionary(group => group.Key, group => Read(group.Value)),
         TournamentsGroup = groups?.Tournament?.ToDictionary(group => group.Key, group => Read(group.Value)),
         WelcomePushGroup = groups?.WelcomePush?.ToDictionary(group => group.Key, group => Read(group.Value)),
@@ -45,8 +45,8 @@ static class GlobalConfigReader
 
     static MiscGroupConfig Read(GlobalConfigMiscConfigResponse misc) => new(new(misc.RateUs.Enabled), new(misc.Withdraw.MinAmount));
 
-    static bool IsThisVersionAmong(IEnumerable<string> versions) => versions.Select(FirstThreePieces).Contains(FirstThreePieces(new AppMetadata().Version));
+    static bool IsThisVersionAmong(IEnumerable<string> versions) => versions.Select(FirstThreeNumbers).Contains(FirstThreeNumbers(new AppMetadata().Version));
 
-    // Missing parts count as zero.
-    static string FirstThreePieces(string version) => string.Join('.', $"{version}.0.0".Split('.').Take(3));
+    // Missing numbers count as zero.
+    static string FirstThreeNumbers(string version) => string.Join('.', $"{version}.0.0".Split('.').Take(3));
 }

@@ -1,5 +1,5 @@
 namespace Velkor.Zentrix.Config;
 
-/// <summary>The server's settings for the signed-in player. Each update makes a new one.</summary>
+/// <summary>The server's settings for the signed-in player. Each update creates a new instance.</summary>
 public sealed record GlobalConfiguration(
     string? TierId, AbGroupsConfiguration AbGroupsConfiguration, IReadOnlyList<string> PaymentMethods);

@@ -4,7 +4,7 @@ using Velkor.Zentrix.Net;
 
 namespace Velkor.Zentrix.Config;
 
-/// <summary>Forces an update if the server no longer supports this version. The screen leads only to the store.</summary>
+/// <summary>Forces the player to update if the server no longer supports this version.</summary>
 public sealed class MandatoryUpdate : BaseDisposable
 {
     const double MinutesBetweenChecks = 3;
@@ -18,13 +18,13 @@ public sealed class MandatoryUpdate : BaseDisposable
         Own(new PollingTimer(MinutesBetweenChecks * 60, services.IsInMenu, CheckAgainAsync));
     }
 
-    /// <summary>Never becomes false again: only an update helps.</summary>
+    /// <summary>Once true, it stays true until the program is updated.</summary>
     public bool IsRequired { get; private set; }
 
-    /// <summary>Ends the session below the screen.</summary>
+    /// <summary>Called when the update screen opens, to end the session below it.</summary>
     public required Action VersionOutdated { get; init; }
 
-    /// <summary>At startup, the soft minimum applies too.</summary>
+    /// <summary>Checks the version at startup, when the soft minimum applies too.</summary>
     public async Task CheckAtStartAsync()
     {
         var minimum = await GetMinimumAsync();
@@ -41,8 +41,8 @@ public sealed class MandatoryUpdate : BaseDisposable
     void Check(params ReadOnlySpan<string> minimums)
     {
         if (IsRequired) return;
-        var version = Read(new AppMetadata().Version);
-        foreach (var minimum in minimums) IsRequired |= version.CompareTo(Read(minimum)) < 0;
+        var version = ParseVersion(new AppMetadata().Version);
+        foreach (var minimum in minimums) IsRequired |= version.CompareTo(ParseVersion(minimum)) < 0;
         if (!IsRequired) return;
         _services.Open(new MandatoryUpdateScreen(_services.Network));
         VersionOutdated();
@@ -59,14 +59,14 @@ public sealed class MandatoryUpdate : BaseDisposable
         };
     }
 
-    static (int Major, int Minor, int Patch) Read(string text)
+    static (int Major, int Minor, int Patch) ParseVersion(string text)
     {
-        var pieces = text.Split(_rawVersionSplitters);
-        return (Piece(0), Piece(1), Piece(2));
+        var parts = text.Split(_rawVersionSplitters);
+        return (Part(0), Part(1), Part(2));
 
-        int Piece(int index)
+        int Part(int index)
         {
-            var digits = (pieces.ElementAtOrDefault(index) ?? "").Where(char.IsAsciiDigit);
+            var digits = (parts.ElementAtOrDefault(index) ?? "").Where(char.IsAsciiDigit);
             return int.TryParse(string.Concat(digits), NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : 0;
         }
     }

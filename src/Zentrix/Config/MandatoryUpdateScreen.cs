@@ -3,7 +3,7 @@ using Velkor.Zentrix.Net;
 
 namespace Velkor.Zentrix.Config;
 
-/// <summary>The version is too old: the only way on leads to the store, and the screen stays.</summary>
+/// <summary>Tells the player to update. The screen can't be closed, and its button opens the app store.</summary>
 sealed class MandatoryUpdateScreen : AppScreen
 {
     public MandatoryUpdateScreen(NetworkSettings network)

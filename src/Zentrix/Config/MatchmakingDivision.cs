@@ -3,14 +3,17 @@ using Newtonsoft.Json.Serialization;
 
 namespace Velkor.Zentrix.Config;
 
-/// <summary>Matchmaking by the number of games played.</summary>
+/// <summary>A range of games played. Players in the same division compete with each other.</summary>
 [JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
 public sealed class MatchmakingDivision
 {
     public uint? MinGamesCount;
     public uint? MaxGamesCount;
 
-    /// <summary>Each limit is the highest number of games in its division. Above the last limit, there is one more division.</summary>
+    /// <summary>
+    /// Returns the division for a number of games. Each limit is the highest number in its division, and one more division follows after
+    /// the last.
+    /// </summary>
     public static MatchmakingDivision Find(uint[] limits, uint gamesCount)
     {
         var index = Array.FindIndex(limits, limit => gamesCount <= limit);

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Config;
 
-/// <summary>Keys of the remote config, each with its default group.</summary>
+/// <summary>The keys of the remote config, each with its default group.</summary>
 public sealed class RemoteConfigSettings
 {
     public string TournamentConfigKey { get; init; } = "TournamentConfig";

@@ -5,7 +5,7 @@ public readonly record struct TournamentGroupConfig
     public IReadOnlyList<string>? Ids { get; init; }
     public bool IsAdsTournamentsVisible { get; init; }
 
-    /// <summary>Below 0 there is no limit.</summary>
+    /// <summary>A negative value means no limit.</summary>
     public int ActiveParticipationsLimit { get; init; }
 
     public uint[]? MatchmakingDivisions { get; init; }

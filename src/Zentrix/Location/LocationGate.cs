@@ -3,54 +3,59 @@ using Velkor.Framework.Utilities;
 
 namespace Velkor.Zentrix.Location;
 
-/// <summary>Lets players continue only where games for money are allowed, and tells the others why not.</summary>
+/// <summary>Lets players continue only where games for money are allowed (geo-blocking), and tells the others why they can't.</summary>
 public sealed class LocationGate(Session session) : BaseDisposable
 {
     const double SecondsBetweenChecks = 0.1;
     const double LocationTimeoutSeconds = 20;
     const string FirstLocationAccessRequested = "FIRST_LOCATION_ACCESS_REQUESTED";
 
-    Task _hardCheck = Task.CompletedTask;
-    LocationScreen? _block;
-    bool _hasReturned;
+    Task _ipCheck = Task.CompletedTask;
+    LocationScreen? _blockScreen;
+    bool _isRecheckDue;
     bool _wasAskedBefore;
 
     string SupportAddress => session.Pages.SupportMailUrl;
 
     /// <summary>
-    /// Completes when the server allows the player's IP address. If it refuses, everything is blocked, and the check is repeated whenever
+    /// Completes when the server allows the player's IP address. Until then, a screen blocks the game, and the check is repeated whenever
     /// the window gets the focus.
     /// </summary>
-    /// <param name="source">Who asks, for analytics.</param>
-    public Task WaitUntilIpAllowedAsync(string source) => _hardCheck.IsCompleted ? _hardCheck = BlockUntilAllowedAsync(source) : _hardCheck;
+    /// <param name="source">The reason for the check, for analytics.</param>
+    public Task WaitUntilIpAllowedAsync(string source) => _ipCheck.IsCompleted ? _ipCheck = BlockUntilAllowedAsync(source) : _ipCheck;
 
-    /// <summary>Whether the player may play for money at the device's location. A refusal is shown, and can be closed.</summary>
+    /// <summary>
+    /// Whether the player may play for money at the device's location. If not, a screen explains why; the player can close it.
+    /// </summary>
     /// <inheritdoc cref="WaitUntilIpAllowedAsync"/>
     public async Task<bool> IsDeviceLocationAllowedAsync(string source)
     {
         var status = await WhileAlive(CheckDeviceAsync(source));
-        if (status is { } reason and not LocationCheckStatus.Allowed) Refuse(source, reason);
+        if (status is { } reason and not LocationCheckStatus.Allowed) ShowRefusal(source, reason);
         return status == LocationCheckStatus.Allowed;
     }
 
-    /// <summary>From now on, checks the player whenever the window gets the focus; during a game, after it.</summary>
+    /// <summary>
+    /// From now on, repeats the IP check whenever the window gets the focus. During a game, the check waits until the player is back in the
+    /// menu.
+    /// </summary>
     public void RecheckOnFocus()
     {
         Own(App.Lifecycle.HasFocus.SubscribeToChanges(hasFocus =>
         {
             if (!hasFocus) return;
-            _hasReturned = true;
-            CheckReturn();
+            _isRecheckDue = true;
+            RecheckIfDue();
         }));
-        Own(session.IsInMenu.SubscribeToChanges(_ => CheckReturn()));
+        Own(session.IsInMenu.SubscribeToChanges(_ => RecheckIfDue()));
     }
 
     protected override void OnDispose() => App.Device.Location.Stop();
 
-    void CheckReturn()
+    void RecheckIfDue()
     {
-        if (!_hasReturned || !session.IsInMenu.Value) return;
-        _hasReturned = false;
+        if (!_isRecheckDue || !session.IsInMenu.Value) return;
+        _isRecheckDue = false;
         _ = WaitUntilIpAllowedAsync("application_focused");
     }
 
@@ -58,40 +63,40 @@ public sealed class LocationGate(Session session) : BaseDisposable
     {
         while (true)
         {
-            var place = await WhileAlive(AskByAddressAsync());
+            var location = await WhileAlive(LocateByIpAsync());
             // If the check fails, nothing changes: blocked players stay blocked, the others continue.
-            var isAllowed = place is null ? _block is null : Report(source, place with { Method = null }) == LocationCheckStatus.Allowed;
+            var isAllowed = location is null ? _blockScreen is null : Report(source, location with { Method = null }) == LocationCheckStatus.Allowed;
             if (isAllowed) break;
-            _block ??= session.Open(new LocationScreen("blocked", "Location.Rejected", SupportAddress));
+            _blockScreen ??= session.Open(new LocationScreen("blocked", "Location.Rejected", SupportAddress));
             await WhileAlive(WaitForFocusAsync());
         }
-        _block?.Close();
-        _block = null;
+        _blockScreen?.Close();
+        _blockScreen = null;
     }
 
     /// <summary>Returns null if the player goes back to the menu instead of retrying.</summary>
-    async Task<LocationResponseData?> AskByAddressAsync()
+    async Task<LocationResponseData?> LocateByIpAsync()
     {
-        if (session.HasMenu) return await session.WithRetryPromptAsync(Ask);
-        LocationResponseData? place = null;
-        await session.LoadAsync(async () => place = await Ask());
-        return place;
+        if (session.HasMenu) return await session.WithRetryPromptAsync(RequestAsync);
+        LocationResponseData? location = null;
+        await session.LoadAsync(async () => location = await RequestAsync());
+        return location;
 
-        Task<LocationResponseData> Ask() => session.Server.RequestAsync<LocationResponseData>("geocoding/geoip");
+        Task<LocationResponseData> RequestAsync() => session.Server.RequestAsync<LocationResponseData>("geocoding/geoip");
     }
 
-    /// <summary>Returns null if the server couldn't be asked.</summary>
+    /// <summary>Returns null if the server didn't respond, or refused the request.</summary>
     async Task<LocationCheckStatus?> CheckDeviceAsync(string source)
     {
         if (!await WhileAlive(FindPositionAsync())) return Report(source, null);
         LocationFix position = default;
-        var place = await session.WithRetryPromptAsync(() =>
+        var location = await session.WithRetryPromptAsync(() =>
         {
             position = App.Device.Location.LastFix;
             return session.Server.RequestAsync<LocationResponseData>(
                 "geocoding/lookup", new { latitude = position.Latitude, longitude = position.Longitude });
         });
-        return place is null ? null : Report(source, place, position);
+        return location is null ? null : Report(source, location, position);
     }
 
     /// <summary>Returns false if the device denies access to its location, or doesn't find it in time.</summary>
@@ -102,18 +107,18 @@ public sealed class LocationGate(Session session) : BaseDisposable
         var location = App.Device.Location;
         if (!location.IsAllowed) return false;
         location.Start();
-        var end = App.Clock.Time + LocationTimeoutSeconds;
-        while (location.Status == LocationStatus.Initializing && App.Clock.Time < end) await WhileAlive(App.Clock.Game.Delay(SecondsBetweenChecks));
+        var deadline = App.Clock.Time + LocationTimeoutSeconds;
+        while (location.Status == LocationStatus.Initializing && App.Clock.Time < deadline) await WhileAlive(App.Clock.Game.Delay(SecondsBetweenChecks));
         var isFound = location.Status == LocationStatus.Running;
         location.Stop();
         return isFound;
     }
 
     /// <summary>Shows a refusal until the player closes it, or comes back and is allowed.</summary>
-    async void Refuse(string source, LocationCheckStatus reason)
+    async void ShowRefusal(string source, LocationCheckStatus reason)
     {
         // A message that can be closed must not replace the one that can't.
-        if (_block is not null) return;
+        if (_blockScreen is not null) return;
         var screen = session.Open(CreateRefusal(reason));
         LocationCheckStatus? status;
         do
@@ -123,7 +128,7 @@ public sealed class LocationGate(Session session) : BaseDisposable
         }
         while (status is null || status == reason);
         screen.Close();
-        if (status is { } next and not LocationCheckStatus.Allowed) Refuse(source, next);
+        if (status is { } next and not LocationCheckStatus.Allowed) ShowRefusal(source, next);
 
         bool IsOpen() => !IsDisposed && !screen.Closed.IsCompleted;
     }
@@ -139,16 +144,16 @@ public sealed class LocationGate(Session session) : BaseDisposable
         return new("location", "Location.NotAllowed", SupportAddress, openSettings, TextButton("Universal.Close"));
     }
 
-    LocationCheckStatus Report(string source, LocationResponseData? place, LocationFix position = default)
+    LocationCheckStatus Report(string source, LocationResponseData? location, LocationFix position = default)
     {
-        var status = place switch
+        var status = location switch
         {
             null => LocationCheckStatus.GeoAccessDenied,
             { Blacklisted: true } => LocationCheckStatus.Blocked,
             _ => LocationCheckStatus.Allowed,
         };
         session.Analytics.CheckLocation(
-            source, status.Lower(), place?.Method, place?.Address.Country, place?.Address.Region,
+            source, status.Lower(), location?.Method, location?.Address.Country, location?.Address.Region,
             position.Latitude, position.Longitude, position.Timestamp, DateTime.UnixEpoch.AddSeconds((long)position.Timestamp));
         return status;
     }

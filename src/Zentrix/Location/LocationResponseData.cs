@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Location;
 
-/// <summary>Where the server believes the player to be.</summary>
+/// <summary>The player's location according to the server.</summary>
 /// <param name="Method">How the location was determined.</param>
 public sealed record LocationResponseData(AddressData Address, bool Blacklisted, string? Method);
 

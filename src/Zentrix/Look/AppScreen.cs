@@ -3,8 +3,8 @@ using Velkor.Zentrix.Sounds;
 namespace Velkor.Zentrix.Look;
 
 /// <summary>
-/// The base class of all screens and popups; each has a class of its own. The constructor builds the nodes, and finally adds the screen to
-/// them. Sizes and the scene are known from <see cref="Component.OnStart"/> on.
+/// The base class of all screens and popups. The constructor of a derived class builds the nodes, and finally adds the screen to them as a
+/// component. Sizes and the scene are known from <see cref="Component.OnStart"/> on.
 /// </summary>
 public abstract class AppScreen : Component
 {
@@ -14,19 +14,19 @@ public abstract class AppScreen : Component
     public Task Closed => _closed.Task;
 
     /// <summary>True when another screen above this one hides the app bar.</summary>
-    public bool IsAppBarCovered => Node.Parent is { } place && place.Children.SkipWhile(node => node != Node).Skip(1)
+    public bool IsAppBarCovered => Node.Parent is { } parent && parent.Children.SkipWhile(node => node != Node).Skip(1)
         .Any(node => node.Get<AppScreen>() is not { KeepsAppBarVisible: true });
 
-    /// <summary>Nothing has been opened above it.</summary>
-    public bool IsTopmost => Node.Parent is not { } place || place.Children[^1] == Node;
+    /// <summary>True when no other screen is open above this one.</summary>
+    public bool IsTopmost => Node.Parent is not { } parent || parent.Children[^1] == Node;
 
     /// <summary>Whether the app bar of the screen below stays visible and usable.</summary>
     protected virtual bool KeepsAppBarVisible => false;
 
-    /// <summary>The button that Escape clicks. Without one, Escape doesn't close the screen.</summary>
+    /// <summary>The button that Escape clicks. Without one, Escape does nothing unless <see cref="GoBack"/> is overridden.</summary>
     protected Button? BackButton { get; init; }
 
-    /// <summary>A back button that does nothing but close.</summary>
+    /// <summary>A <see cref="BackButton"/> that closes the screen.</summary>
     protected Button CloseButton
     {
         get => BackButton!;
@@ -55,7 +55,7 @@ public abstract class AppScreen : Component
         return true;
     }
 
-    /// <summary>Closes with a sound. For <see cref="GoBack"/> of screens without a back button.</summary>
+    /// <summary>Closes the screen with a sound, and returns true. Screens without a back button use it for <see cref="GoBack"/>.</summary>
     protected bool Leave()
     {
         App.Sounds.PlayOnce(Clips.PopupClose);
@@ -85,7 +85,7 @@ public abstract class AppScreen<T> : AppScreen
     readonly TaskCompletionSource<T?> _answer = new();
 
     /// <summary>
-    /// Null, or the type's default, if the screen closes without an answer. Awaiting code continues before the screen is removed from the
+    /// The answer, or the type's default if the screen closes without one. Awaiting code continues before the screen is removed from the
     /// scene.
     /// </summary>
     public Task<T?> Answer => _answer.Task;

@@ -1,6 +1,5 @@
 namespace Velkor.Zentrix.Look;
 
-/// <summary>Corner radii.</summary>
 public static class CornerRadius
 {
     public const float Small = 28;

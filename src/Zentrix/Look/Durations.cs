@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Look;
 
-/// <summary>Lengths of time in the player's language.</summary>
+/// <summary>Formats durations in the player's language.</summary>
 public static class Durations
 {
     /// <summary>"02d 05h", or "03h 07m" on the last day; never less than a minute.</summary>

@@ -33,7 +33,7 @@ public sealed class FormField : Component
     /// </summary>
     public Func<string, string?>? Rule { get; set; }
 
-    /// <summary>True when there is a text and it is valid.</summary>
+    /// <summary>True when the text is valid and not blank.</summary>
     public bool IsValid => !string.IsNullOrWhiteSpace(Text) && Rule?.Invoke(Text) is null;
 
     /// <summary>The term of the error message; updated when the text changes.</summary>
@@ -74,9 +74,9 @@ public sealed class FormField : Component
     void Show()
     {
         Input.Placeholder = Translate(Hint);
-        var hasWords = !string.IsNullOrEmpty(Error);
-        ErrorText.Text = hasWords ? Translate(Error!) : "";
-        ErrorText.Node.Parent!.Active = hasWords;
+        var hasMessage = !string.IsNullOrEmpty(Error);
+        ErrorText.Text = hasMessage ? Translate(Error!) : "";
+        ErrorText.Node.Parent!.Active = hasMessage;
         Surface.Style = Error is not null ? Invalid : Input.IsFocused ? Focused : Surfaces.Well;
     }
 

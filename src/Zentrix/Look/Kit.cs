@@ -12,7 +12,7 @@ namespace Velkor.Zentrix.Look;
 /// <summary>The UI elements that all screens are built from; import them with <c>using static</c>.</summary>
 public static class Kit
 {
-    /// <summary>A localized text, with the values for its placeholders. It follows changes of the language.</summary>
+    /// <summary>A localized text, with the values for its placeholders. It updates when the language changes.</summary>
     public static Label Term(string term, TextStyle style, params object?[] values) => Words("", style).SetTerm(term, values);
 
     /// <summary>A text that wraps and isn't localized.</summary>
@@ -23,7 +23,7 @@ public static class Kit
         return label;
     }
 
-    /// <summary>One line that shrinks rather than breaks: names, amounts, labels of buttons.</summary>
+    /// <summary>A line of text that shrinks to fit instead of wrapping, for names, amounts and button labels.</summary>
     public static Label Line(string text, TextStyle style)
     {
         var label = Label(text, style);
@@ -50,10 +50,10 @@ public static class Kit
 
     public static Image Item(string name, float size = 72) => Image(Pictures.Item(name)).Size(size, size);
 
-    /// <summary>A large picture that says at a glance what a screen is about.</summary>
+    /// <summary>A large picture that shows the topic of a screen.</summary>
     public static Image Illustration(string name) => Image(Pictures.Find($"Screens/{name}")).Height(420);
 
-    /// <summary>The one main action of a screen; a tag may say what it costs.</summary>
+    /// <summary>The button for a screen's main action. The tag can show its price.</summary>
     public static Button MainButton(string term, string? icon = null, Node? tag = null) => ColoredButton(term, icon, Surfaces.Gold, Palette.OnGold, tag);
 
     public static Button SideButton(string term, string? icon = null) => ColoredButton(term, icon, Surfaces.Violet, Palette.White);
@@ -64,16 +64,16 @@ public static class Kit
     public static Button TextButton(string term) =>
         MakeButton(Row(Fit(Term(term, Styles.Strong.In(Palette.Soft).Centered()))).Along(Align.Center).Height(Spacing.TextButton).Named(term));
 
-    /// <summary>A round button with nothing but an icon.</summary>
+    /// <summary>A round button with only an icon.</summary>
     public static Button IconButton(string icon, float size = 104, PanelStyle? surface = null) =>
         MakeButton(
             Stack(Icon(icon, size * 0.5f)).Size(size, size).On((surface ?? Surfaces.Raised).Rounded).Named(icon),
             icon is "back" or "close" ? Clips.Back : Clips.ButtonPress);
 
     /// <summary>Turns a node into a button with a click sound.</summary>
-    public static Button MakeButton(IHasNode look, Clip? sound = null)
+    public static Button MakeButton(IHasNode face, Clip? sound = null)
     {
-        var button = Button(look);
+        var button = Button(face);
         button.Clicked += () => App.Sounds.PlayOnce(sound ?? Clips.ButtonPress);
         return button;
     }
@@ -87,7 +87,7 @@ public static class Kit
         return toggle;
     }
 
-    /// <summary>A text field with its error below; the hint says what to write.</summary>
+    /// <summary>A text field with its error message below. The hint is the term of its placeholder.</summary>
     public static FormField FormField(string hint, int lines = 1)
     {
         var input = TextField("", Styles.Body);
@@ -120,7 +120,7 @@ public static class Kit
         }
     }
 
-    /// <summary>A wheel picker: the selected text turns to its middle.</summary>
+    /// <summary>A wheel picker. The text in the middle is selected.</summary>
     public static WheelPicker Wheel(params IReadOnlyList<string> items)
     {
         const float RowHeight = 96;
@@ -134,7 +134,7 @@ public static class Kit
     /// <summary>A progress bar that fills from the left.</summary>
     public static ProgressBar Progress(PanelStyle? surface = null, float height = 36)
     {
-        // Begins left of the track, which clips its rounded end, so that small values look right too.
+        // The bar begins left of the track, which clips its rounded end, so that small values look right too.
         var bar = new Node("Bar").On((surface ?? Surfaces.Gold).Rounded.Flat with { Shadow = default }).Fill(new(-height, 0, 0, 0));
         bar.AnchorMax = new(0, 1);
         var track = new Node("Progress").Height(height).On(Surfaces.Well.Rounded).Masked(height);
@@ -143,49 +143,49 @@ public static class Kit
     }
 
     /// <summary>
-    /// The header of a page: its title, with buttons beside it. The menu's app bar covers it when the bar is brought to the front.
+    /// The header of a page, with its title and buttons. The menu's app bar covers it when the bar is brought to the front.
     /// </summary>
     public static Node PageHeader(params ReadOnlySpan<Node?> children) =>
         Row(children).Gap(Spacing.Medium).Pad((Spacing.Side, 0)).Height(Spacing.AppBar).Named("PageHeader");
 
-    /// <summary>Layers that fill the screen, and hide what lies below.</summary>
+    /// <summary>Layers that fill the screen and hide everything below.</summary>
     public static Node FullScreen(params ReadOnlySpan<Node?> layers) => Stack([Image(Pictures.Find("Brand/night")).Fill(), .. layers]).Fill().Covers();
 
     /// <summary>Content on a card, from top to bottom.</summary>
     public static Node Card(params ReadOnlySpan<Node?> children) =>
         Column(children).Gap(Spacing.Medium).Pad(Spacing.Large).On(Surfaces.Card).Named("Card");
 
-    /// <summary>A modal card over the dimmed screen. A click beside it counts as Escape.</summary>
+    /// <summary>A modal card over the dimmed screen. A click outside the card counts as Escape.</summary>
     public static Node Popup(params ReadOnlySpan<Node?> children)
     {
-        // A text button has a margin of its own.
-        var foot = children[^1] is { } last && last.Get<Button>() is not null && last.Get<Panel>() is null ? Spacing.Medium : Spacing.Huge;
-        var card = Column(WithRoomAboveButtons(children)).Gap(Spacing.Medium).Pad(new(Spacing.Large, Spacing.Huge, Spacing.Large, foot)).FitHeight()
+        // A text button has its own margin.
+        var bottom = children[^1] is { } last && last.Get<Button>() is not null && last.Get<Panel>() is null ? Spacing.Medium : Spacing.Huge;
+        var card = Column(AddSpaceAboveButtons(children)).Gap(Spacing.Medium).Pad(new(Spacing.Large, Spacing.Huge, Spacing.Large, bottom)).FitHeight()
             .On(Surfaces.Card with { Radius = CornerRadius.Popup }).Covers().With(new PopIn()).With(new PopupSound { Sound = Clips.PopupOpen }).Named("Card");
-        var around = new PointerArea();
-        var screen = Stack(card.Width(Screen.Size.X - 2 * Spacing.Side)).On(Palette.Dim).With(around).Fill();
+        var background = new PointerArea();
+        var screen = Stack(card.Width(Screen.Size.X - 2 * Spacing.Side)).On(Palette.Dim).With(background).Fill();
         var closesPopup = true;
-        // A click that only activates the window or ends text input doesn't close the popup, and neither does the second click of a double
-        // click after it.
-        around.Pressed += _ =>
+        // A click that only activates the window or ends text input doesn't close the popup. The second click of a double click counts like
+        // the first.
+        background.Pressed += _ =>
         {
-            if (!App.Pointer.IsDoubleClick) closesPopup = !App.Lifecycle.IsBackJustNow && !IsWriting();
+            if (!App.Pointer.IsDoubleClick) closesPopup = !App.Lifecycle.IsBackJustNow && !IsEnteringText();
         };
         // Clicks on the card that nothing handles bubble up to here.
-        around.Clicked += e =>
+        background.Clicked += e =>
         {
             if (closesPopup && !card.ScreenRect.Contains(e.PressedAt) && !card.ScreenRect.Contains(e.Position)) screen.Get<AppScreen>()?.GoBack();
         };
         return screen.Named("Popup");
 
-        bool IsWriting()
+        bool IsEnteringText()
         {
             var fields = screen.FindAll<TextField>().ToList();
             return fields.Exists(field => field.IsFocused) && fields.Exists(field => field.Text != "");
         }
     }
 
-    static Node?[] WithRoomAboveButtons(ReadOnlySpan<Node?> children)
+    static Node?[] AddSpaceAboveButtons(ReadOnlySpan<Node?> children)
     {
         Node?[] all = [.. children];
         var first = Array.FindIndex(all, child => child is { SkipsLayout: false } && child.Get<Button>() is not null);
@@ -198,7 +198,7 @@ public static class Kit
         Term(title, Styles.Title.Centered()),
         .. content]);
 
-    /// <summary>A popup about one of the things that can be won or owned.</summary>
+    /// <summary>A popup about an item that players can win or own.</summary>
     public static Node ItemPopup(string item, string title, params ReadOnlySpan<Node?> content) => Popup([
         Item(item, 300).AlignSelf(Align.Center),
         Term(title, Styles.Title.Centered()),
@@ -238,9 +238,9 @@ public static class Kit
     static Button ColoredButton(string term, string? icon, PanelStyle surface, Color color, Node? tag = null)
     {
         var label = Fit(Term(term, Styles.Button.In(color).Centered()));
-        var look = Row(icon is null ? null : Icon(icon, 52, color), label, tag)
+        var face = Row(icon is null ? null : Icon(icon, 52, color), label, tag)
             .Gap(Spacing.Small).Pad(new(Spacing.Large, Spacing.Small, Spacing.Large, Spacing.Small + 12)).Along(Align.Center)
             .Height(Spacing.Button).On(surface).Named(term);
-        return MakeButton(look);
+        return MakeButton(face);
     }
 }

@@ -2,7 +2,7 @@ using Velkor.Engine.Tweens;
 
 namespace Velkor.Zentrix.Look;
 
-/// <summary>Lets its node float up and down for as long as it shows.</summary>
+/// <summary>Moves its node slowly up and down while it is visible.</summary>
 public sealed class Levitation : Component
 {
     const double Seconds = 1.8;

@@ -2,7 +2,7 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Look;
 
-/// <summary>A message in front of all other screens. If it has to be answered, it has no back button.</summary>
+/// <summary>A message in front of all other screens. Derived classes remove the back button if the player must choose an answer.</summary>
 public abstract class NoticePopup : MessagePopup
 {
     /// <summary><paramref name="term"/> is the prefix of the terms for title and message.</summary>

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Look;
 
-/// <summary>Places in words of the player's language: "1st", "22nd", "113th".</summary>
+/// <summary>Formats places as ordinal numbers in the player's language: "1st", "22nd", "113th".</summary>
 public static class Ordinals
 {
     public static string Of(uint place) => Translate(TermFor(place), place);

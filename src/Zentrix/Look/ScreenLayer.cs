@@ -12,7 +12,7 @@ public static class ScreenLayer
     public const int InputBlock = 20;
     public const int Advertisement = 25;
 
-    /// <summary>Screens that must be seen and used whatever else goes on: no connection, an update, a blocked account.</summary>
+    /// <summary>Screens that must always be visible and usable: no connection, an update, a blocked account.</summary>
     public const int Notice = 30;
 
     /// <summary>Toasts, which slide in over everything.</summary>

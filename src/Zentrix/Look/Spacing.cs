@@ -9,7 +9,7 @@ public static class Spacing
     public const float Large = 48;
     public const float Huge = 72;
 
-    /// <summary>Free room at the left and right edge of every screen.</summary>
+    /// <summary>The margin at the left and right edge of every screen.</summary>
     public const float Side = 48;
 
     /// <summary>The height of the menu's app bar, which some screens leave usable.</summary>

@@ -3,7 +3,7 @@ using Velkor.Engine.Text;
 
 namespace Velkor.Zentrix.Look;
 
-/// <summary>Small pictures to put into texts: <c>$"{Sprites.Gem}{count}"</c>.</summary>
+/// <summary>Inline pictures for texts: <c>$"{Sprites.Gem}{count}"</c>.</summary>
 public static class Sprites
 {
     public const string Gem = "<sprite index=0>";
@@ -11,7 +11,7 @@ public static class Sprites
     public const string Up = "<sprite index=2>";
     public const string Down = "<sprite index=3>";
 
-    /// <summary>The images that the sprite indexes above refer to.</summary>
+    /// <summary>Returns the pictures in the order of the indexes above.</summary>
     public static SpriteSet Read() => new(
         Of(Pictures.Item("gem")),
         Of(Pictures.Icon("users"), isTinted: true),

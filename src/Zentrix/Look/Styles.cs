@@ -3,10 +3,10 @@ using Velkor.Engine.Text;
 
 namespace Velkor.Zentrix.Look;
 
-/// <summary>The type scale. Numbers that count use tabular digits, so that they don't jitter.</summary>
+/// <summary>The text styles. Styles for changing numbers use tabular digits, so that the numbers don't jitter.</summary>
 public static class Styles
 {
-    /// <summary>One short word or number that fills the screen: a score, a place.</summary>
+    /// <summary>For a single large word or number, such as a score or a place.</summary>
     public static readonly TextStyle Display = new() { Size = 128, Weight = FontWeight.Bold, LetterSpacing = -0.02f, LineHeight = 1.05f, TabularDigits = true };
 
     public static readonly TextStyle Title = new() { Size = 68, Weight = FontWeight.Bold, LetterSpacing = -0.015f, LineHeight = 1.12f };

@@ -6,14 +6,14 @@ using Velkor.Engine.Drawing;
 namespace Velkor.Zentrix.Look;
 
 /// <summary>
-/// Rotating rays. Only their edges rotate, over a still picture: without a graphics card this takes a fifth of the time of rotating the
+/// Rotating rays. Only their edges rotate, over a still picture. Without a graphics card, this takes a fifth of the time of rotating the
 /// picture.
 /// </summary>
 public sealed class SunRays : Graphic
 {
     static readonly SKPaint Paint = new() { IsAntialias = true };
 
-    float _turn;
+    float _angle;
 
     public int Count { get; init; } = 12;
 
@@ -23,7 +23,7 @@ public sealed class SunRays : Graphic
     /// <summary>A glow behind the rays.</summary>
     public Picture? Halo { get; init; }
 
-    /// <summary>Counter-clockwise.</summary>
+    /// <summary>Counter-clockwise if positive.</summary>
     public float DegreesPerSecond { get; set; }
 
     public static SunRays Golden(float degreesPerSecond) =>
@@ -32,24 +32,24 @@ public sealed class SunRays : Graphic
     protected override void OnUpdate()
     {
         if (DegreesPerSecond == 0 || App.Clock.IsIdle) return;
-        _turn = (_turn + App.Clock.UnscaledDeltaTime * DegreesPerSecond) % 360;
+        _angle = (_angle + App.Clock.UnscaledDeltaTime * DegreesPerSecond) % 360;
         if (App.Clock.IsDecorationFrame) Redraw();
     }
 
     protected override void Draw(SKCanvas canvas, Vector2 size)
     {
-        // Aligns to whole pixels, which draws faster; the rays are too soft for it to show.
+        // Drawing is faster when aligned to whole pixels, and the rays are too soft for the difference to show.
         canvas.Scale(1 / PixelScale);
-        var place = canvas.TotalMatrix;
-        canvas.SetMatrix(place with { TransX = MathF.Round(place.TransX), TransY = MathF.Round(place.TransY) });
+        var matrix = canvas.TotalMatrix;
+        canvas.SetMatrix(matrix with { TransX = MathF.Round(matrix.TransX), TransY = MathF.Round(matrix.TransY) });
         var pixels = (int)(size.X * PixelScale);
         Paint.Color = Color;
         if (Halo is not null) canvas.DrawImage(Halo.At(pixels, pixels), 0, 0, SKSamplingOptions.Default, Paint);
         using var light = Light?.At(pixels, pixels).ToShader();
         Paint.Shader = light;
-        // One arc at a time: a graphics card can draw arcs, but a path with all rays would be rasterized on the processor.
+        // One arc at a time: a graphics card can draw arcs, but a path with all rays would be rasterised on the processor.
         var width = 180f / Count;
-        for (var i = 0; i < Count; i++) canvas.DrawArc(new(0, 0, pixels, pixels), 2 * i * width - _turn, width, useCenter: true, Paint);
+        for (var i = 0; i < Count; i++) canvas.DrawArc(new(0, 0, pixels, pixels), 2 * i * width - _angle, width, useCenter: true, Paint);
         Paint.Shader = null;
     }
 }

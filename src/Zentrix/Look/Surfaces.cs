@@ -25,7 +25,7 @@ public static class Surfaces
         Shadow = Near,
     };
 
-    /// <summary>Lies deeper than what is around: text fields, tracks, values.</summary>
+    /// <summary>A recessed surface for text fields, tracks and values.</summary>
     public static readonly PanelStyle Well = new()
     {
         Fill = Palette.Deep.WithAlpha(0.55f),
@@ -50,7 +50,7 @@ public static class Surfaces
         Shadow = Near,
     };
 
-    /// <summary>An empty place that waits for another player.</summary>
+    /// <summary>The row of a player who hasn't joined yet.</summary>
     public static readonly PanelStyle FreeRow = new()
     {
         Fill = Palette.Night,
@@ -88,12 +88,12 @@ public static class Surfaces
     public static readonly PanelStyle Green = ButtonStyle(Palette.Green, Color.Parse("#1F8A45"), Color.Parse("#14642F"));
 
     /// <summary>A button: light at the top, with a thick, darker lower edge.</summary>
-    public static PanelStyle ButtonStyle(Color light, Color middle, Color foot) => new()
+    public static PanelStyle ButtonStyle(Color light, Color middle, Color edge) => new()
     {
         Fill = Gradient.Down(light, middle),
         Radius = CornerRadius.Button,
         UpperEdge = new(Color.White.WithAlpha(0.45f), 5, 2),
-        LowerEdge = new(foot, 12),
+        LowerEdge = new(edge, 12),
         Shadow = Near,
     };
 }

@@ -2,7 +2,7 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Look;
 
-/// <summary>Pages of which one is shown, with a row of buttons above them to choose it. The first one is open at the beginning.</summary>
+/// <summary>Pages with a row of tab buttons above them. The first page is open at the beginning.</summary>
 public sealed class Tabs : Component
 {
     readonly Node[] _pages;
@@ -21,10 +21,10 @@ public sealed class Tabs : Component
         Open(0);
     }
 
-    /// <summary>Raised when the player selects a tab, but not when the program does.</summary>
+    /// <summary>Raised when the player selects a tab, but not when <see cref="Open"/> is called.</summary>
     public event Action? Chosen;
 
-    /// <summary>Which page is open, from 0.</summary>
+    /// <summary>The index of the open page.</summary>
     public int Current { get; private set; }
 
     public void Open(int tab)

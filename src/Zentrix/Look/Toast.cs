@@ -5,25 +5,25 @@ using Velkor.Zentrix.Sounds;
 namespace Velkor.Zentrix.Look;
 
 /// <summary>
-/// A toast: a short message that slides in from the top, above everything, and leaves by itself or when it is swiped up. It waits while it
-/// can't be seen.
+/// A short message that slides in from the top, above everything. It disappears by itself, or when it is swiped up. While its parent is
+/// hidden, it waits.
 /// </summary>
 sealed class Toast : Component
 {
-    const float Away = 400;
-    const float Push = 24;
+    const float HiddenOffset = 400;
+    const float DismissDistance = 24;
 
     readonly Label _title = Line("", Styles.Strong);
     readonly Label _text = Words("", Styles.Small);
     readonly Node _card;
-    readonly Action? _left;
-    IDisposable? _leaving;
+    readonly Action? _dismissed;
+    IDisposable? _dismissTimer;
 
-    /// <param name="pressed">Called when the player taps the message.</param>
-    /// <param name="left">Called when the message has left.</param>
-    public Toast(Action pressed, Action? left = null)
+    /// <param name="pressed">Called when the player presses the message.</param>
+    /// <param name="dismissed">Called when the message was swiped away or has timed out.</param>
+    public Toast(Action pressed, Action? dismissed = null)
     {
-        _left = left;
+        _dismissed = dismissed;
         _text.MaxLines = 3;
         _card = Row(
             Image(Pictures.Find("Brand/mark")).Size(112, 112),
@@ -38,13 +38,13 @@ sealed class Toast : Component
         area.Dragged += e => _card.AnchoredPosition = new(0, Math.Max(0, _card.AnchoredPosition.Y + e.Delta.Y));
         area.DragEnded += _ =>
         {
-            if (_card.AnchoredPosition.Y > Push) Leave();
+            if (_card.AnchoredPosition.Y > DismissDistance) Dismiss();
             else _card.MoveYTo(0, Pace.Quick).Unscaled();
         };
         Stack(_card.DockTop(0)).Fill(new(Spacing.Medium, Spacing.Medium, Spacing.Medium, 0)).OnLayer(ScreenLayer.Notification).Add(this);
     }
 
-    /// <summary>Seconds until it leaves.</summary>
+    /// <summary>Seconds until the message disappears.</summary>
     public double ReadingTime { get; init; } = 6;
 
     public void Show(string title, string text)
@@ -54,37 +54,37 @@ sealed class Toast : Component
         _title.SetPlain(title);
         _text.SetPlain(text);
         _text.Node.Active = text != "";
-        if (IsRunning) Arrive();
+        if (IsRunning) SlideIn();
     }
 
     public void Hide()
     {
-        _leaving?.Dispose();
+        _dismissTimer?.Dispose();
         App.Tweens.Kill(_card);
         _card.Active = false;
     }
 
     protected override void OnEnabled()
     {
-        if (_card.Active) Arrive();
+        if (_card.Active) SlideIn();
     }
 
-    protected override void OnDisabled() => _leaving?.Dispose();
+    protected override void OnDisabled() => _dismissTimer?.Dispose();
 
-    void Arrive()
+    void SlideIn()
     {
         App.Sounds.PlayOnce(Clips.PopupOpen);
-        _card.MoveYTo(0, Pace.Slow).From(Away).Ease(Ease.OutBack).Unscaled();
-        _leaving = App.Clock.Unscaled.After(ReadingTime, Leave);
+        _card.MoveYTo(0, Pace.Slow).From(HiddenOffset).Ease(Ease.OutBack).Unscaled();
+        _dismissTimer = App.Clock.Unscaled.After(ReadingTime, Dismiss);
     }
 
-    void Leave()
+    void Dismiss()
     {
-        _leaving?.Dispose();
-        _card.MoveYTo(Away, Pace.Normal).Ease(Ease.InQuad).Unscaled().OnComplete(() =>
+        _dismissTimer?.Dispose();
+        _card.MoveYTo(HiddenOffset, Pace.Normal).Ease(Ease.InQuad).Unscaled().OnComplete(() =>
         {
             Hide();
-            _left?.Invoke();
+            _dismissed?.Invoke();
         });
     }
 }

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Net;
 
-/// <summary>The envelope of every reply.</summary>
+/// <summary>The envelope that all responses share.</summary>
 class ApiResponseData
 {
     public bool Success { get; set; }

@@ -3,7 +3,7 @@ using Velkor.Framework.Utilities;
 
 namespace Velkor.Zentrix.Net;
 
-/// <summary>The running build.</summary>
+/// <summary>Platform, version and environment of the running program.</summary>
 public sealed class AppMetadata
 {
     public string Platform { get; } = App.Device.Kind switch

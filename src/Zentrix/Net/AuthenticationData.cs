@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Net;
 
-/// <summary>ID and token of the signed-in player. Each sign-in creates a new instance, even for the same player.</summary>
+/// <summary>The ID and token of the signed-in player. Each sign-in creates a new instance, even for the same player.</summary>
 public sealed class AuthenticationData(string userId, string token)
 {
     public string UserId { get; } = userId;

@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Velkor.Zentrix.Net;
 
-/// <summary>Error code and text of a refusal. Data is JSON whose format depends on the code.</summary>
+/// <summary>The error code and text of a refusal. The data are JSON, and their format depends on the code.</summary>
 public record struct ErrorResponseData
 {
     public string? Code { get; set; }

@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Velkor.Zentrix.Net;
 
-/// <summary>Makes the program's HTTP clients, which share one pool of connections.</summary>
+/// <summary>Creates the program's HTTP clients, which share one connection pool.</summary>
 static class HttpClients
 {
     // Maximum response size in bytes, so that an endless response can't exhaust the memory.
@@ -10,16 +10,16 @@ static class HttpClients
 
     static readonly SocketsHttpHandler Pool = new()
     {
-        // Requests contain the player's token, and only the configured host was checked.
+        // A redirect could send the player's token to a host that wasn't checked.
         AllowAutoRedirect = false,
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
-        // A start opens eight connections, and a server accepts only so many. The client closes idle ones first: if the server did, a
-        // request could hit a connection that is just closing.
+        // Startup opens eight connections, and servers limit their number. The client closes idle ones first: if the server did, a request
+        // could hit a connection that is just closing.
         PooledConnectionIdleTimeout = TimeSpan.FromSeconds(10),
         Proxy = new SystemProxyExceptLoopback(),
     };
 
-    /// <summary>Callers set the timeout of each request.</summary>
+    /// <summary>Creates a client without a timeout; callers set one for each request.</summary>
     public static HttpClient NewClient(string userAgent)
     {
         var client = new HttpClient(Pool, disposeHandler: false) { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = MaxResponseBytes };

@@ -12,7 +12,7 @@ public sealed class NetworkSettings
     static string Checked(string host)
     {
         if (!Uri.TryCreate(host, UriKind.Absolute, out var address) || !IsSafe(address))
-            throw new ArgumentException($"{host} can't be played on: a server's address begins with https://, or with http:// on this machine.");
+            throw new ArgumentException($"{host} isn't a valid server address: it must begin with https://, or with http:// on this machine.");
         return address.GetLeftPart(UriPartial.Path).TrimEnd('/') + "/";
     }
 

@@ -14,7 +14,7 @@ static class SensitiveData
         "value",
     ];
 
-    // The text may be cut off, not be JSON at all, or hold JSON within a string; when in doubt, too much is masked.
+    // The text may be truncated, contain JSON within a string, or not be JSON at all. When in doubt, too much is masked.
     static readonly Regex Member = new(
         $$"""("(?:{{string.Join('|', Names)}})\\*"\s*:\s*)(?:\\*"(?:\\.|[^"\\])*"?|[^\s,\]}]+)""", RegexOptions.IgnoreCase);
 

@@ -7,8 +7,8 @@ using Velkor.Zentrix.Net.Json;
 namespace Velkor.Zentrix.Net;
 
 /// <summary>Sends requests to the game server, with timeouts and retries. Failures throw an exception.</summary>
-/// <param name="apiUrl">Ends with "/", since the path of each endpoint is appended as it is.</param>
-public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> player)
+/// <param name="apiUrl">Ends with "/", because the path of each endpoint is appended to it.</param>
+public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> getIdentity)
 {
     const int Attempts = 3;
     const int SecondsBetweenAttempts = 5;
@@ -17,8 +17,8 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
     static readonly HttpClient _httpClient = HttpClients.NewClient($"brisolatek-zentrix-v{new AppMetadata().Version}");
     static readonly JsonSerializer _serializer = JsonSerializer.Create(JsonSettings.SnakeCaseSerializerSettings);
 
-    /// <summary>Hashes of the requests that failed or were refused the last time. The requests themselves may contain passwords.</summary>
-    readonly HashSet<int> _failing = [];
+    /// <summary>The requests that failed or were refused the last time, as hashes, because requests may contain passwords.</summary>
+    readonly HashSet<int> _failedRequests = [];
 
     /// <summary>The server rejected the player's token.</summary>
     public event Action? TokenRejected;
@@ -31,18 +31,18 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
 
     /// <summary>Sends a request as the signed-in player. Throws an <see cref="ApiResonseException"/> if the server refuses it.</summary>
     public async Task<T> RequestAsync<T>(string path, object? request = null, IdempotencyKey? key = null) =>
-        (await SendAsync<ApiResponseData<T>>(path, Sign(request), key)).Result!;
+        (await SendAsync<ApiResponseData<T>>(path, AddIdentity(request), key)).Result!;
 
     /// <inheritdoc cref="RequestAsync{T}"/>
-    public Task RequestAsync(string path, object? request = null, IdempotencyKey? key = null) => SendAsync<ApiResponseData>(path, Sign(request), key);
+    public Task RequestAsync(string path, object? request = null, IdempotencyKey? key = null) => SendAsync<ApiResponseData>(path, AddIdentity(request), key);
 
     /// <summary>Sends a request without authentication.</summary>
     public async Task<T> RequestAnonymouslyAsync<T>(string path, object? request = null, IdempotencyKey? key = null) =>
-        (await SendAsync<ApiResponseData<T>>(path, Read(request), key)).Result!;
+        (await SendAsync<ApiResponseData<T>>(path, ToJson(request), key)).Result!;
 
     /// <inheritdoc cref="RequestAnonymouslyAsync{T}"/>
     public Task RequestAnonymouslyAsync(string path, object? request = null, IdempotencyKey? key = null) =>
-        SendAsync<ApiResponseData>(path, Read(request), key);
+        SendAsync<ApiResponseData>(path, ToJson(request), key);
 
     /// <summary>Whether the server responds at all.</summary>
     public async Task<bool> IsReachableAsync()
@@ -53,27 +53,27 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
             using var reply = await _httpClient.GetAsync(new Uri(new Uri(apiUrl), "/healthcheck"), timeout.Token);
             return true;
         }
-        catch (Exception failure) when (failure is HttpRequestException or OperationCanceledException)
+        catch (Exception error) when (error is HttpRequestException or OperationCanceledException)
         {
             return false;
         }
     }
 
-    /// <summary>Whether the failure is temporary (network or server error), so that a retry may help.</summary>
-    public static bool IsTransient(Exception failure) => failure
+    /// <summary>Whether the error is temporary (a network or server error), so that a retry may help.</summary>
+    public static bool IsTransient(Exception error) => error
         is HttpRequestException or TimeoutException
         or DownloadException { ResponseCode: >= HttpStatusCode.InternalServerError and <= (HttpStatusCode)599 }
         or ApiResonseException { IsRefusal: false };
 
-    static JObject? Read(object? request) => request is null ? null : JObject.FromObject(request, _serializer);
+    static JObject? ToJson(object? request) => request is null ? null : JObject.FromObject(request, _serializer);
 
-    JObject Sign(object? request)
+    JObject AddIdentity(object? request)
     {
-        var identity = player() ?? throw new InvalidOperationException("Nobody is signed in");
-        var signed = Read(request) ?? [];
-        signed["id"] = identity.UserId;
-        signed["token"] = identity.Token;
-        return signed;
+        var identity = getIdentity() ?? throw new InvalidOperationException("Nobody is signed in");
+        var json = ToJson(request) ?? [];
+        json["id"] = identity.UserId;
+        json["token"] = identity.Token;
+        return json;
     }
 
     async Task<TAnswer> SendAsync<TAnswer>(string path, JObject? request, IdempotencyKey? key) where TAnswer : ApiResponseData, new()
@@ -86,24 +86,24 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
             var answer = await RetryAsync(() =>
             {
                 // The token may have been renewed since the last attempt.
-                if (player() is { } identity && (string?)request?["id"] == identity.UserId) request!["token"] = identity.Token;
+                if (getIdentity() is { } identity && (string?)request?["id"] == identity.UserId) request!["token"] = identity.Token;
                 var body = request?.ToString(Formatting.None);
                 key.Sent();
                 timeout += Timeout;
                 return Task.Run(() => PostAsync<TAnswer>(apiUrl + path, body, key.Value, timeout));
             });
             if (answer.IsAnswer) key.Answered();
-            // The response may come after the player has signed out.
-            var isPresent = (string?)request?["token"] == player()?.Token;
-            if (isPresent && answer.Error.Code == ErrorResponseCodes.InvalidTokenCode) TokenRejected?.Invoke();
+            // The player may have signed out before the response arrived.
+            var isCurrentToken = (string?)request?["token"] == getIdentity()?.Token;
+            if (isCurrentToken && answer.Error.Code == ErrorResponseCodes.InvalidTokenCode) TokenRejected?.Invoke();
             if (!answer.IsSuccess) throw new ApiResonseException(apiUrl + path, answer.Error);
-            if (_failing.Remove(hash)) Recovered?.Invoke();
+            if (_failedRequests.Remove(hash)) Recovered?.Invoke();
             return answer;
         }
-        catch (Exception failure)
+        catch (Exception error)
         {
-            _failing.Add(hash);
-            Log.Exception(failure);
+            _failedRequests.Add(hash);
+            Log.Exception(error);
             throw;
         }
     }
@@ -117,10 +117,10 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
             {
                 return await attempt();
             }
-            catch (Exception failure) when (retriesLeft <= 0 || !IsTransient(failure))
+            catch (Exception error) when (retriesLeft <= 0 || !IsTransient(error))
             {
                 // Logged even after a single attempt, because error reports are searched for this text.
-                Log.Error($"Max retry count exceeded, last reason: {failure}");
+                Log.Error($"Max retry count exceeded, last reason: {error}");
                 throw;
             }
             catch
@@ -136,13 +136,13 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> pl
         using var message = new HttpRequestMessage(HttpMethod.Post, url);
         message.Headers.Add("Idempotency-Key", key);
         if (body is not null) message.Content = new StringContent(body, Encoding.UTF8, "application/json");
-        using var end = new CancellationTokenSource(timeout);
+        using var cancellation = new CancellationTokenSource(timeout);
         try
         {
-            using var response = await _httpClient.SendAsync(message, end.Token);
+            using var response = await _httpClient.SendAsync(message, cancellation.Token);
             // Ignore the charset: JSON is always UTF-8, and .NET throws for unknown names such as "utf8".
             response.Content.Headers.ContentType = null;
-            var text = await response.Content.ReadAsStringAsync(end.Token);
+            var text = await response.Content.ReadAsStringAsync(cancellation.Token);
             if (!response.IsSuccessStatusCode) throw new DownloadException(url, body ?? "", response.StatusCode, text);
             var answer = new TAnswer();
             if (text != "") ResponseReader.Fill(answer, text);

@@ -8,19 +8,17 @@ namespace Velkor.Zentrix.Notifications;
 /// <summary>Notifications that the game schedules on this device. They are only shown while the program runs.</summary>
 public sealed class LocalNotificationsService : BaseDisposable
 {
-    readonly Action<PushNotificationData> _responded;
+    readonly Action<PushNotificationData> _pressed;
 
-    /// <summary>The callback gets each notification that the player presses.</summary>
-    public LocalNotificationsService(Action<PushNotificationData> responded)
+    /// <summary>The callback receives each notification that the player presses.</summary>
+    public LocalNotificationsService(Action<PushNotificationData> pressed)
     {
-        _responded = responded;
+        _pressed = pressed;
         App.Device.Notifications.Pressed += OnPressed;
         AttachComponent(new NotificationCard()).Node.SetParent(ScreensRoot.Find());
     }
 
-    /// <summary>
-    /// The notification that the player has returned through. Set it to null after reporting it, so that it counts only once.
-    /// </summary>
+    /// <summary>The notification that the player pressed last. Set it to null after reporting it, so that it counts only once.</summary>
     public PushNotificationData? LastRespondedPushData { get; set; }
 
     /// <summary>Replaces an earlier notification with the same identifier. If the date has passed, it is shown immediately.</summary>
@@ -42,7 +40,7 @@ public sealed class LocalNotificationsService : BaseDisposable
     void OnPressed(Notification notification)
     {
         LastRespondedPushData = new(notification.Title, notification.Text, notification.Data);
-        _responded(LastRespondedPushData);
+        _pressed(LastRespondedPushData);
     }
 
     // The same in every process, unlike string.GetHashCode.

@@ -11,7 +11,7 @@ sealed class NotificationCard : Component
     public NotificationCard()
     {
         var notifications = App.Device.Notifications;
-        _toast = new(pressed: () => notifications.Press(_notification!), left: () => notifications.Cancel(_notification!.Id));
+        _toast = new(pressed: () => notifications.Press(_notification!), dismissed: () => notifications.Cancel(_notification!.Id));
         _toast.Node.Named("Notification").Add(this);
         Node.Own(notifications.InWindow.Subscribe(Show));
     }

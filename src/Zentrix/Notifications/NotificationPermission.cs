@@ -31,7 +31,7 @@ public sealed class NotificationPermission : BaseDisposable
 
     public bool WasAsked { get; private set; }
 
-    /// <summary>Completes when no permission question is open, so that nothing else opens below it.</summary>
+    /// <summary>Completes when the permission prompt is closed. Await it before opening a screen that the prompt would cover.</summary>
     public Task Answered { get; private set; } = Task.CompletedTask;
 
     static Preferences Preferences => App.Storage.Preferences;
@@ -39,7 +39,7 @@ public sealed class NotificationPermission : BaseDisposable
     /// <summary>
     /// Asks for permission, a second time only if <paramref name="again"/> is set. Returns true if notifications are allowed.
     /// </summary>
-    /// <param name="source">What leads to the question, for analytics.</param>
+    /// <param name="source">The reason for asking, for analytics.</param>
     public Task<bool> AskAsync(string source, bool again = false)
     {
         if (WasAsked && !again) return Task.FromResult(!IsOff.Value);

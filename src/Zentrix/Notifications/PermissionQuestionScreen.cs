@@ -2,7 +2,7 @@ using Velkor.Engine.Layout;
 
 namespace Velkor.Zentrix.Notifications;
 
-/// <summary>Asks whether notifications may come, as the system of a phone would.</summary>
+/// <summary>Asks for permission to show notifications, like a phone's operating system.</summary>
 sealed class PermissionQuestionScreen : AppScreen<bool>
 {
     public PermissionQuestionScreen()

@@ -3,8 +3,8 @@ using Velkor.Framework.Console;
 namespace Velkor.Zentrix.Notifications;
 
 /// <summary>
-/// Remote notifications. Until an external service sends them, developers do, with the console: <c>push Title | Text |
-/// zentrix://open?screen=main</c>. The player is asked for permission within the window.
+/// Remote notifications. No external service sends them yet; developers can, with the console command <c>push Title | Text |
+/// zentrix://open?screen=main</c>.
 /// </summary>
 public sealed class RemoteNotificationsService : BaseDisposable
 {
@@ -12,7 +12,7 @@ public sealed class RemoteNotificationsService : BaseDisposable
     const string PushOptedIn = "PUSH_OPTED_IN";
 
     readonly LocalNotificationsService _device;
-    PermissionQuestionScreen? _question;
+    PermissionQuestionScreen? _prompt;
     int _sent;
 
     public RemoteNotificationsService(LocalNotificationsService device)
@@ -21,7 +21,7 @@ public sealed class RemoteNotificationsService : BaseDisposable
         Own(DeveloperConsole.AddVariable("push").SubscribeToChanges(Send));
     }
 
-    /// <summary>The player let the device show notifications.</summary>
+    /// <summary>Whether the player has allowed notifications.</summary>
     public bool HasPermission
     {
         get => App.Storage.Preferences.Get(PushPermission, false);
@@ -36,16 +36,16 @@ public sealed class RemoteNotificationsService : BaseDisposable
         App.Storage.Preferences.Set(PushOptedIn, enable);
     }
 
-    /// <summary>Asks the player, also after a refusal, unless notifications are allowed already.</summary>
+    /// <summary>Asks the player for permission unless it was granted before. After a refusal, it asks again.</summary>
     public async Task<bool> RequestPermissionAsync()
     {
         if (HasPermission || App.Device.IsDevelopmentEditor) return true;
-        if (_question is not { IsAlive: true })
+        if (_prompt is not { IsAlive: true })
         {
-            _question = AttachComponent(new PermissionQuestionScreen());
-            _question.Node.SetParent(ScreensRoot.Find());
+            _prompt = AttachComponent(new PermissionQuestionScreen());
+            _prompt.Node.SetParent(ScreensRoot.Find());
         }
-        return HasPermission = await WhileAlive(_question.Answer);
+        return HasPermission = await WhileAlive(_prompt.Answer);
     }
 
     void Send(string line)

@@ -4,8 +4,8 @@ using Velkor.Zentrix.Config;
 namespace Velkor.Zentrix.Notifications;
 
 /// <summary>
-/// Calls new players back with a chain of notifications, sent one after another while the game is in the background. The next time, the
-/// chain continues after the one that was pressed, or after those that were shown.
+/// Invites new players back with a chain of notifications, which are shown one after another while the game is in the background. The next
+/// time, the chain continues after the pressed notification or, if none was pressed, after the last one shown.
 /// </summary>
 public sealed class WelcomePush : BaseDisposable
 {
@@ -19,7 +19,7 @@ public sealed class WelcomePush : BaseDisposable
     readonly WelcomePushGroupConfig _config;
     readonly NotificationPermission _permission;
     readonly LocalNotificationsService _notifications;
-    bool _isUnderWay;
+    bool _isScheduled;
 
     public WelcomePush(Session session, WelcomePushGroupConfig config, NotificationPermission permission, NotificationsService notifications)
     {
@@ -33,7 +33,7 @@ public sealed class WelcomePush : BaseDisposable
 
     string[] Keys => _config.LocalizedKeys;
 
-    int Next
+    int NextIndex
     {
         get => _session.Storage.Load(WelcomePushChainStartIndex, 0);
         // Clamped, so that the last notification is repeated.
@@ -46,9 +46,9 @@ public sealed class WelcomePush : BaseDisposable
     void StartChain()
     {
         if (!_config.Enabled || !_permission.WasAsked || _permission.IsOff.Value) return;
-        _isUnderWay = true;
+        _isScheduled = true;
         var due = App.Clock.UtcNow;
-        for (var i = Next; i < Keys.Length; i++)
+        for (var i = NextIndex; i < Keys.Length; i++)
         {
             due = SkipQuietHours(due.AddSeconds(_config.DelayInSeconds));
             _notifications.SchedulePushNotification(Keys[i], CreatePush(i), due);
@@ -57,18 +57,18 @@ public sealed class WelcomePush : BaseDisposable
 
     void EndChain()
     {
-        if (!_isUnderWay) return;
-        _isUnderWay = false;
-        var seen = Keys.Skip(Next).Count(key => !_notifications.ClearPushNotification(key));
+        if (!_isScheduled) return;
+        _isScheduled = false;
+        var seen = Keys.Skip(NextIndex).Count(key => !_notifications.ClearPushNotification(key));
         if (ReadMetadata(_notifications.LastRespondedPushData?.Metadata) is { } pressed)
         {
             _notifications.LastRespondedPushData = null;
             _session.Analytics.NotificationAppOpen($"welcome{pressed.ChainIndex + 1}");
-            Next = pressed.ChainIndex + 1;
+            NextIndex = pressed.ChainIndex + 1;
         }
         else if (seen > 0)
         {
-            Next += seen;
+            NextIndex += seen;
         }
     }
 
@@ -88,7 +88,7 @@ public sealed class WelcomePush : BaseDisposable
         return due + (morning - App.Clock.ToLocal(due.UtcDateTime));
     }
 
-    /// <summary>Null for notifications that aren't of the chain.</summary>
+    /// <summary>Returns null for notifications that don't belong to the chain.</summary>
     static WelcomePushMetadata? ReadMetadata(string? text)
     {
         if (text is null || !text.StartsWith('{')) return null;

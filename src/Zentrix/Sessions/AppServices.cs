@@ -10,14 +10,14 @@ namespace Velkor.Zentrix.Sessions;
 public sealed class AppServices : BaseDisposable
 {
     const int MaxRetries = 2;
-    const double MinutesUntilForgotten = 3;
+    const double MinutesUntilFailuresExpire = 3;
 
     readonly LoadingScreen _loading;
     readonly ReferenceCount _inputBlocks = new();
     readonly ReferenceCount _menus = new();
     readonly ReferenceCount _games = new();
     readonly ObservableValue<bool> _isInMenu = new();
-    InternalErrorScreen? _question;
+    InternalErrorScreen? _errorPopup;
     int _failures;
     IDisposable? _forgetFailures;
 
@@ -34,8 +34,8 @@ public sealed class AppServices : BaseDisposable
         loading.ShowAvatar(Avatars, PlayerAvatar);
         Own(Identity.Subscribe(OnIdentityChanged));
         Own(_inputBlocks.IsHeld.Subscribe(isBlocked => inputBlock.Active = isBlocked));
-        Own(_menus.IsHeld.SubscribeToChanges(_ => OnMoved()));
-        Own(_games.IsHeld.SubscribeToChanges(_ => OnMoved()));
+        Own(_menus.IsHeld.SubscribeToChanges(_ => OnStateChanged()));
+        Own(_games.IsHeld.SubscribeToChanges(_ => OnStateChanged()));
         Own(App.Clock.EachFrame(() =>
         {
             if (App.Keyboard.WasPressed(Key.Escape)) FindTopmost()?.GoBack();
@@ -71,7 +71,7 @@ public sealed class AppServices : BaseDisposable
 
     public Wallet Wallet { get; }
 
-    /// <summary>Small facts about the player, kept on this device.</summary>
+    /// <summary>The player's key-value store on this device.</summary>
     public PrefsKeyValueStorage LocalStorage { get; } = new();
 
     /// <summary>The players' avatars.</summary>
@@ -82,10 +82,10 @@ public sealed class AppServices : BaseDisposable
     /// </summary>
     public IDisposable Enter(AppState state) => (state == AppState.Game ? _games : _menus).Acquire();
 
-    /// <summary>Opens a screen above all others. It closes with <paramref name="place"/>, if given.</summary>
-    public T Open<T>(T screen, Node? place = null) where T : AppScreen
+    /// <summary>Opens a screen above all others. If <paramref name="parent"/> is given, the screen closes together with it.</summary>
+    public T Open<T>(T screen, Node? parent = null) where T : AppScreen
     {
-        screen.Node.SetParent(place ?? Root);
+        screen.Node.SetParent(parent ?? Root);
         return screen;
     }
 
@@ -100,27 +100,27 @@ public sealed class AppServices : BaseDisposable
     /// returns false. Without it, the third failure closes the program, unless a retry has succeeded or three minutes have passed in
     /// between.
     /// </summary>
-    /// <param name="place">The popup's parent node; the popup closes with it.</param>
-    public async Task<bool> AskRetryAsync(bool canLeave = false, Node? place = null)
+    /// <param name="parent">The popup's parent node; the popup closes with it.</param>
+    public async Task<bool> AskRetryAsync(bool canLeave = false, Node? parent = null)
     {
-        place ??= Root;
+        parent ??= Root;
         // Simultaneous failures share one popup.
-        if (_question is { IsAlive: true, Answer.IsCompleted: false } && _question.Node.Parent == place) return await _question.Answer;
+        if (_errorPopup is { IsAlive: true, Answer.IsCompleted: false } && _errorPopup.Node.Parent == parent) return await _errorPopup.Answer;
         _forgetFailures?.Dispose();
-        _forgetFailures = App.Clock.Unscaled.After(MinutesUntilForgotten * 60, () => _failures = 0);
-        if (canLeave || ++_failures <= MaxRetries) return await (_question = Open(new InternalErrorScreen(canLeave), place)).Answer;
+        _forgetFailures = App.Clock.Unscaled.After(MinutesUntilFailuresExpire * 60, () => _failures = 0);
+        if (canLeave || ++_failures <= MaxRetries) return await (_errorPopup = Open(new InternalErrorScreen(canLeave), parent)).Answer;
 
-        await Open(new FatalErrorScreen(), place).Closed;
+        await Open(new FatalErrorScreen(), parent).Closed;
         App.Lifecycle.Quit();
         return false;
     }
 
-    /// <summary>Reports a lost connection. Completes when the player wants to retry.</summary>
+    /// <summary>Tells the player that the connection is lost. Completes when the player wants to retry.</summary>
     public Task AwaitConnectionAsync() => Open(new NoInternetConnectionScreen()).Closed;
 
     protected override void OnDispose() => _forgetFailures?.Dispose();
 
-    void OnMoved()
+    void OnStateChanged()
     {
         Root.Active = State != AppState.Game;
         _isInMenu.Value = State == AppState.Menu;
@@ -137,8 +137,8 @@ public sealed class AppServices : BaseDisposable
     /// <summary>The topmost screen that isn't covered; it receives Escape.</summary>
     AppScreen? FindTopmost()
     {
-        var cover = _inputBlocks.IsHeld.Value ? ScreenLayer.InputBlock : IsLoading ? ScreenLayer.Loading : 0;
-        return App.Scenes.Top.FindAll<AppScreen>().Where(screen => screen.IsRunning && LayerOf(screen.Node) >= cover)
+        var coveringLayer = _inputBlocks.IsHeld.Value ? ScreenLayer.InputBlock : IsLoading ? ScreenLayer.Loading : 0;
+        return App.Scenes.Top.FindAll<AppScreen>().Where(screen => screen.IsRunning && LayerOf(screen.Node) >= coveringLayer)
             .OrderBy(screen => LayerOf(screen.Node)).LastOrDefault();
     }
 

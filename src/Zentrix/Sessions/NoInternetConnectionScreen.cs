@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Sessions;
 
-/// <summary>Reports a lost connection. The caller retries when the screen is closed.</summary>
+/// <summary>Tells the player that the connection is lost. The caller retries when the screen closes.</summary>
 sealed class NoInternetConnectionScreen : NoticePopup
 {
     public NoInternetConnectionScreen() : base("no-internet", "NoInternet", MainButton("Universal.TryAgain", "restart")) => BackButton = null;

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Sessions;
 
-/// <summary>The result of a request. Of several results, the highest value matters most.</summary>
+/// <summary>The result of a request. If several requests are combined, the highest value counts.</summary>
 public enum Outcome
 {
     /// <summary>The player has cancelled.</summary>
@@ -18,6 +18,6 @@ public enum Outcome
     /// <summary>Refused after too many codes were requested or entered, even if this one was correct.</summary>
     TooManyCodes,
 
-    /// <summary>Refused because the account has another address already.</summary>
+    /// <summary>Refused because the account already has another e-mail address.</summary>
     HasEmail,
 }

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Sessions;
 
-/// <summary>What the player owns beside money.</summary>
+/// <summary>What the player owns besides money.</summary>
 public readonly record struct PlayerInventory : IDisposable
 {
     public PlayerInventory() { }

@@ -1,9 +1,6 @@
 namespace Velkor.Zentrix.Sessions;
 
-/// <summary>
-/// State of the signed-in player. Copies of this record share the same observable values. AvatarImage belongs to the caller and outlives
-/// the record.
-/// </summary>
+/// <summary>The state of the signed-in player. Copies of this record share the same observable values.</summary>
 public readonly record struct PlayerState : IDisposable
 {
     public PlayerState() { }
@@ -12,7 +9,7 @@ public readonly record struct PlayerState : IDisposable
     public ObservableValue<string?> Email { get; init; } = new();
     public ObservableValue<bool> IsBanned { get; init; } = new();
 
-    /// <summary>Belongs to <see cref="AppServices"/>, because the loading screen shows it too.</summary>
+    /// <summary>Owned by <see cref="AppServices"/> and not disposed here, because the loading screen shows it too.</summary>
     public required ObservableValue<string?> AvatarImage { get; init; }
 
     public ObservableValue<bool> EmailValidated { get; init; } = new();

@@ -1,7 +1,7 @@
 namespace Velkor.Zentrix.Sessions;
 
 /// <summary>
-/// Repeats an update at an interval, never in parallel. Failures are retried with exponential backoff. After a clock change or sleep it
+/// Repeats an update at an interval, one at a time. Failures are retried with exponential backoff. After a clock change or sleep, it
 /// updates immediately, because due times may have changed.
 /// </summary>
 public sealed class PollingTimer : BaseDisposable
@@ -14,8 +14,8 @@ public sealed class PollingTimer : BaseDisposable
     readonly Func<double>? _secondsUntilNews;
     IDisposable? _timer;
     double _due;
-    double _retry = FirstRetrySeconds;
-    Task _last = Task.CompletedTask;
+    double _retryDelay = FirstRetrySeconds;
+    Task _lastUpdate = Task.CompletedTask;
     int _runningUpdates;
 
     /// <param name="secondsUntilNews">Seconds until the next expected change, to update earlier. An overdue change is polled with the same
@@ -54,7 +54,7 @@ public sealed class PollingTimer : BaseDisposable
     }
 
     /// <summary>Updates now. If an update is already running, another one follows, because the running one may return old data.</summary>
-    public Task UpdateAsync() => _last = UpdateAsync(after: _last);
+    public Task UpdateAsync() => _lastUpdate = UpdateAsync(after: _lastUpdate);
 
     protected override void OnDispose() => _timer?.Dispose();
 
@@ -80,16 +80,16 @@ public sealed class PollingTimer : BaseDisposable
 
     void SetDue(bool hasFailed)
     {
-        var pause = hasFailed ? 0 : Math.Min(_interval, _secondsUntilNews?.Invoke() ?? _interval);
-        if (pause > FirstRetrySeconds)
+        var delay = hasFailed ? 0 : Math.Min(_interval, _secondsUntilNews?.Invoke() ?? _interval);
+        if (delay > FirstRetrySeconds)
         {
-            _retry = FirstRetrySeconds;
+            _retryDelay = FirstRetrySeconds;
         }
         else
         {
-            pause = Math.Min(_retry, _interval);
-            _retry *= 2;
+            delay = Math.Min(_retryDelay, _interval);
+            _retryDelay *= 2;
         }
-        _due = App.Clock.UnscaledTime + pause;
+        _due = App.Clock.UnscaledTime + delay;
     }
 }

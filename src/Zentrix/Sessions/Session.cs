@@ -11,11 +11,11 @@ namespace Velkor.Zentrix.Sessions;
 public sealed class Session : BaseDisposable
 {
     /// <summary>Delay before the spinner, so that quick responses don't show it.</summary>
-    const double SecondsWithoutSign = 0.4;
+    const double SpinnerDelaySeconds = 0.4;
 
     readonly AppServices _services;
     readonly Node _menu;
-    readonly Node _above;
+    readonly Node _aboveMenu;
     readonly Node _games;
     readonly Node _errors;
     readonly WaitingScreen _waiting = new();
@@ -26,10 +26,10 @@ public sealed class Session : BaseDisposable
         _services = services;
         PlayerId = services.Identity.Value!.UserId;
         _menu = AttachComponent(services.Root.AddChild("Menu").Fill());
-        _above = AttachComponent(services.Root.AddChild("AboveMenu").Fill());
+        _aboveMenu = AttachComponent(services.Root.AddChild("AboveMenu").Fill());
         _errors = AttachComponent(services.Root.AddChild("Errors").Fill());
         _games = AttachComponent(services.Games.AddChild("Games").Fill());
-        _waiting.Node.SetParent(_above);
+        _waiting.Node.SetParent(_aboveMenu);
         Player = Own(new PlayerState { AvatarImage = services.PlayerAvatar });
     }
 
@@ -44,10 +44,10 @@ public sealed class Session : BaseDisposable
 
     public AnalyticsEvents Analytics => _services.Analytics;
 
-    /// <summary>Key-value store on this device.</summary>
+    /// <summary>The player's key-value store on this device.</summary>
     public PrefsKeyValueStorage LocalStorage => _services.LocalStorage;
 
-    /// <summary>Key-value store on the server; available once the profile is loaded.</summary>
+    /// <summary>The player's key-value store on the server; available once the profile is loaded.</summary>
     public IKeyValueStorage Storage => _storage ?? throw new InvalidOperationException("The account isn't loaded yet");
 
     /// <summary>The players' avatars.</summary>
@@ -60,11 +60,11 @@ public sealed class Session : BaseDisposable
     /// <inheritdoc cref="AppServices.IsInMenu"/>
     public ReadOnlyObservableValue<bool> IsInMenu => _services.IsInMenu;
 
-    /// <summary>Whether the menu was shown; from then on, the player can return to it from errors.</summary>
+    /// <summary>Whether the menu has been shown. From then on, the player can cancel failed requests and return to it.</summary>
     public bool HasMenu => _services.State != AppState.Start;
 
     /// <summary>Whether an important notice is open. Other popups have to wait for it.</summary>
-    public bool HasNotices => _above.Children.Any(node => node.Get<AppScreen>() is not null);
+    public bool HasNotices => _aboveMenu.Children.Any(node => node.Get<AppScreen>() is not null);
 
     /// <inheritdoc cref="AppServices.IsLoading"/>
     public bool IsLoading => _services.IsLoading;
@@ -88,20 +88,20 @@ public sealed class Session : BaseDisposable
     /// </summary>
     public T Open<T>(T screen) where T : AppScreen
     {
-        var place = screen.Node.Layer switch
+        var parent = screen.Node.Layer switch
         {
             0 => _menu,
             ScreenLayer.Game => _games,
-            _ => _above,
+            _ => _aboveMenu,
         };
-        foreach (var open in place.Children.Select(node => node.Get<AppScreen>()).ToList())
+        foreach (var open in parent.Children.Select(node => node.Get<AppScreen>()).ToList())
             if (open?.GetType() == screen.GetType()) open.Close();
-        screen.Node.SetParent(place);
+        screen.Node.SetParent(parent);
         return screen;
     }
 
     /// <summary>Completes when all notices that are open now are closed.</summary>
-    public Task AwaitNoticesAsync() => WhileAlive(Task.WhenAll(_above.Children.Select(node => node.Get<AppScreen>()?.Closed ?? Task.CompletedTask)));
+    public Task AwaitNoticesAsync() => WhileAlive(Task.WhenAll(_aboveMenu.Children.Select(node => node.Get<AppScreen>()?.Closed ?? Task.CompletedTask)));
 
     /// <inheritdoc cref="AppServices.ShowLoading"/>
     public IDisposable ShowLoading(LoadingScreenType type = LoadingScreenType.Default) => Own(_services.ShowLoading(type));
@@ -114,7 +114,7 @@ public sealed class Session : BaseDisposable
     {
         var wait = new DisposableGroup();
         wait.Add(BlockInput());
-        wait.Add(App.Clock.Unscaled.After(SecondsWithoutSign, () => wait.Add(_waiting.Show())));
+        wait.Add(App.Clock.Unscaled.After(SpinnerDelaySeconds, () => wait.Add(_waiting.Show())));
         return wait;
     }
 
@@ -147,7 +147,10 @@ public sealed class Session : BaseDisposable
         }
     }
 
-    /// <summary>The same for a request without a result. Returns false if the server refuses or the player cancels.</summary>
+    /// <summary>
+    /// Like <see cref="WithRetryPromptAsync{T}"/>, for a request without a result. Returns false if the server refuses or the player
+    /// cancels.
+    /// </summary>
     public async Task<bool> WithRetryPromptAsync(Func<Task> call) => await WithRetryPromptAsync(async () =>
     {
         await call();
@@ -181,7 +184,7 @@ public sealed class Session : BaseDisposable
         }
     }
 
-    /// <summary>Runs the required steps of a start in parallel. The player can retry the failed ones until all succeed.</summary>
+    /// <summary>Runs required startup steps in parallel. The player can retry the failed ones until all succeed.</summary>
     public async Task LoadAsync(params IReadOnlyList<Func<Task>> steps)
     {
         while (true)
@@ -197,10 +200,10 @@ public sealed class Session : BaseDisposable
                 Log.Exception(error);
             }
             steps = [.. steps.Where((_, i) => !tasks[i].IsCompletedSuccessfully)];
-            await WhileAlive(_services.AskRetryAsync(place: _errors));
+            await WhileAlive(_services.AskRetryAsync(parent: _errors));
         }
     }
 
-    /// <summary>The server rejects the player's token, so a retry is pointless.</summary>
+    /// <summary>Whether the server has rejected the player's token, which makes a retry pointless.</summary>
     public static bool IsTokenRejected(Exception error) => error is ApiResonseException { Error.Code: ErrorResponseCodes.InvalidTokenCode };
 }

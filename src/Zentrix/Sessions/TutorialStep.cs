@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Sessions;
 
-/// <summary>How far the onboarding has led the player.</summary>
+/// <summary>The step of the onboarding that the player has reached.</summary>
 public enum TutorialStep : byte
 {
     TutorialGame = 0,

@@ -5,7 +5,7 @@ namespace Velkor.Zentrix.Sessions;
 /// <summary>The player's balances, exactly as the server last reported them.</summary>
 public sealed class Wallet(IEventTracker analytics)
 {
-    /// <summary>Maximum wait for a prize in seconds, for slow connections.</summary>
+    /// <summary>In seconds. Limits how long animations wait for a prize on a slow connection.</summary>
     const double PrizeTimeoutSeconds = 10;
 
     readonly ReferenceCount _expected = new();

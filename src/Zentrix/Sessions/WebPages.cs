@@ -5,12 +5,12 @@ namespace Velkor.Zentrix.Sessions;
 public sealed class WebPages(string site)
 {
     public string SupportMailUrl => "mailto:help@zentrix.game";
-    public string HelpUrl => AddressOf("help");
-    public string PrivacyPolicyUrl => AddressOf("privacy");
-    public string TermsUrl => AddressOf("terms");
-    public string LegalUrl => AddressOf("legal");
-    public string ReviewUrl => AddressOf("review");
+    public string HelpUrl => UrlOf("help");
+    public string PrivacyPolicyUrl => UrlOf("privacy");
+    public string TermsUrl => UrlOf("terms");
+    public string LegalUrl => UrlOf("legal");
+    public string ReviewUrl => UrlOf("review");
     public string PaypalFeesUrl => "https://www.paypal.com/webapps/mpp/paypal-fees";
 
-    string AddressOf(string page) => $"{site}{page}?lang={Translations.Code}";
+    string UrlOf(string page) => $"{site}{page}?lang={Translations.Code}";
 }

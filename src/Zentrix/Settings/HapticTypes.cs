@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Settings;
 
-/// <summary>The vibrations of the device, by the number of their pattern.</summary>
+/// <summary>The device's vibration patterns, by number.</summary>
 public enum HapticTypes
 {
     Selection = 0,

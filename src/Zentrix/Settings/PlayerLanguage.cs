@@ -2,7 +2,7 @@ using Velkor.Framework.Console;
 
 namespace Velkor.Zentrix.Settings;
 
-/// <summary>Decides the first language, and keeps every choice for the next start.</summary>
+/// <summary>Selects the language at startup, and saves it whenever it changes.</summary>
 public sealed class PlayerLanguage : BaseDisposable
 {
     const string English = "English";
@@ -37,7 +37,7 @@ public sealed class PlayerLanguage : BaseDisposable
 
     static void Save() => App.Storage.Preferences.Set(SavedPreferredLanguage, Translations.Language);
 
-    // Console command for developers: shows the English texts, or the names of the terms.
+    // A console command for developers. It shows the English texts, or the names of the terms.
     static void OnConsoleCommand(string command)
     {
         if (command.Split(' ') is [ChangeLanguageCommand, (English or Test) and var language, ..]) Translations.Language = language;

@@ -21,7 +21,7 @@ public sealed class PlayerSettings : BaseDisposable
 
     public ObservableValue<bool> HapticsDisabled { get; }
 
-    /// <summary>One of <see cref="Translations.Languages"/>; all texts follow at once.</summary>
+    /// <summary>One of <see cref="Translations.Languages"/>. All texts update immediately.</summary>
     public string Language
     {
         get => Translations.Language;

@@ -2,7 +2,7 @@ using Velkor.Engine.Sound;
 
 namespace Velkor.Zentrix.Sounds;
 
-/// <summary>The product's sounds, each read from the file of its name.</summary>
+/// <summary>The product's sounds. Each is synthesised from the recipe in the file with its name.</summary>
 public static class Clips
 {
     static readonly List<Clip> All = [];
@@ -25,8 +25,8 @@ public static class Clips
     public static Clip Fanfare { get; } = Read("fanfare");
     public static Clip SoftLose { get; } = Read("soft-lose");
 
-    /// <summary>The last three seconds, each higher than the one before.</summary>
-    public static IReadOnlyList<Clip> Countdown { get; } = ReadRow("countdown", 3);
+    /// <summary>One tick for each of the last three seconds, each higher than the one before.</summary>
+    public static IReadOnlyList<Clip> Countdown { get; } = ReadSeries("countdown", 3);
     public static Clip CountdownGo { get; } = Read("countdown-go");
 
     /// <summary>
@@ -40,12 +40,12 @@ public static class Clips
     public static Clip BlockDrop { get; } = Read("block-drop");
     public static Clip BlockRefused { get; } = Read("block-refused");
 
-    /// <summary>One for each clear in a row.</summary>
-    public static IReadOnlyList<Clip> LineClear { get; } = ReadRow("line-clear", 6);
+    /// <summary>One for each consecutive clear.</summary>
+    public static IReadOnlyList<Clip> LineClear { get; } = ReadSeries("line-clear", 6);
 
     /// <summary>Played in addition to <see cref="LineClear"/>, for two, three and four or more lines at once.</summary>
-    public static IReadOnlyList<Clip> ManyLines { get; } = ReadRow("many-lines", 3);
-    public static IReadOnlyList<Clip> Combo { get; } = ReadRow("combo", 6);
+    public static IReadOnlyList<Clip> ManyLines { get; } = ReadSeries("many-lines", 3);
+    public static IReadOnlyList<Clip> Combo { get; } = ReadSeries("combo", 6);
     public static Clip BonusRocket { get; } = Read("bonus-rocket");
     public static Clip BonusUfo { get; } = Read("bonus-ufo");
     public static Clip BonusBomb { get; } = Read("bonus-bomb");
@@ -55,12 +55,12 @@ public static class Clips
     public static Clip SwapRefused { get; } = Read("swap-refused");
 
     /// <summary>One for each step of a cascade.</summary>
-    public static IReadOnlyList<Clip> Match { get; } = ReadRow("match", 6);
+    public static IReadOnlyList<Clip> Match { get; } = ReadSeries("match", 6);
     public static Clip SpecialMade { get; } = Read("special-made");
     public static Clip SpecialRocket { get; } = Read("special-rocket");
     public static Clip SpecialLightningCharge { get; } = Read("special-lightning-charge");
 
-    /// <summary>A single bolt.</summary>
+    /// <summary>A single bolt of lightning.</summary>
     public static Clip SpecialLightning { get; } = Read("special-lightning");
     public static Clip SpecialBomb { get; } = Read("special-bomb");
     public static Clip BoosterReady { get; } = Read("booster-ready");
@@ -70,7 +70,7 @@ public static class Clips
     public static Clip GoalBlock { get; } = Read("goal-block");
     public static Clip GoalReached { get; } = Read("goal-reached");
 
-    /// <summary>Lasts as long as the field takes to light up, and ends in a chord.</summary>
+    /// <summary>Lasts as long as the animation that lights up the field, and ends in a chord.</summary>
     public static Clip GameWon { get; } = Read("game-won");
     public static Clip GameLost { get; } = Read("game-lost");
 
@@ -105,13 +105,15 @@ public static class Clips
     public static Clip GameMusic { get; } = Read("music-game");
     public static Clip FlightMusic { get; } = Read("music-flight");
 
-    /// <summary>Renders all effects in the background, one after the other, so that even the first one plays without delay.</summary>
+    /// <summary>
+    /// Synthesises all sound effects in the background, one after another, so that even the first one plays without delay.
+    /// </summary>
     public static async Task Prepare()
     {
         foreach (var clip in All) await clip.Prepare();
     }
 
-    static IReadOnlyList<Clip> ReadRow(string name, int count) => [.. Enumerable.Range(1, count).Select(i => Read($"{name}-{i}"))];
+    static IReadOnlyList<Clip> ReadSeries(string name, int count) => [.. Enumerable.Range(1, count).Select(i => Read($"{name}-{i}"))];
 
     static Clip Read(string name)
     {

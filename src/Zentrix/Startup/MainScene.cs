@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Startup;
 
-/// <summary>The scene in which everything but the games happens.</summary>
+/// <summary>The scene that contains everything except the games.</summary>
 static class MainScene
 {
     public const string Name = "Main";

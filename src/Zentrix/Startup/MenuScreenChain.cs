@@ -8,7 +8,7 @@ using Velkor.Zentrix.Shop.Offers;
 
 namespace Velkor.Zentrix.Startup;
 
-/// <summary>Shows the menu's popups one after another: once after the start, and once after each game.</summary>
+/// <summary>Shows the popups over the menu one after another: once after the start, and once after each game.</summary>
 public sealed class MenuScreenChain : BaseDisposable
 {
     readonly Session _session;
@@ -30,7 +30,7 @@ public sealed class MenuScreenChain : BaseDisposable
         (_session, _flights, _activities, _bonus, _freeTournament) = (session, flights, activities, bonus, freeTournament);
         (_offers, _road, _events, _rateUs, _findIcon) = (offers, road, events, rateUs, findIcon);
         Own(session.IsInMenu.SubscribeToChanges(isInMenu => _isDue |= isInMenu));
-        Own(bonus.Closed.Subscribe(() => _ = GoOnAsync()));
+        Own(bonus.Closed.Subscribe(() => _ = ContinueAsync()));
     }
 
     public async Task ShowAsync()
@@ -39,10 +39,12 @@ public sealed class MenuScreenChain : BaseDisposable
         _isDue = false;
         await ShowResultsAsync();
         await TryAsync(_bonus.ShowIfNewAsync);
-        await GoOnAsync();
+        await ContinueAsync();
     }
 
-    /// <summary>Shows only results and prizes, once the open notices are closed. All other popups wait for the next round.</summary>
+    /// <summary>
+    /// Shows only results and prizes, once the open notices are closed. All other popups wait for the next call of <see cref="ShowAsync"/>.
+    /// </summary>
     public async Task ShowResultsAsync()
     {
         await TryAsync(_session.AwaitNoticesAsync);
@@ -50,33 +52,33 @@ public sealed class MenuScreenChain : BaseDisposable
     }
 
     /// <summary>The steps after the daily bonus, which may have completed a level.</summary>
-    async Task GoOnAsync()
+    async Task ContinueAsync()
     {
         // Results may arrive shortly after the start, and prizes come before offers.
         await ShowPrizesAsync();
         if (_activities.IsResultDue) return;
-        // Stop once a step has opened something: no further step and no rating request.
-        if (await IsLedAsync(_freeTournament.ShowAsync)) return;
+        // Stop after a step that has opened a screen. The start offer doesn't count.
+        if (await TryShowAsync(_freeTournament.ShowAsync)) return;
         await TryAsync(_offers.ShowStartOfferAsync);
-        if (await IsLedAsync(_road.ShowNewLevelAsync) || await IsLedAsync(() => _events.ShowWelcomeAsync(_findIcon))) return;
+        if (await TryShowAsync(_road.ShowNewLevelAsync) || await TryShowAsync(() => _events.ShowWelcomeAsync(_findIcon))) return;
         await TryAsync(_rateUs.AskAsync);
     }
 
-    /// <summary>Completes when the player has seen the prizes, so that nothing else opens before.</summary>
+    /// <summary>Completes when the player has seen the prizes, so that nothing opens above them.</summary>
     async Task ShowPrizesAsync()
     {
         await TryAsync(_activities.ShowUnseenResultsAsync);
         await TryAsync(_flights.AnimatePrizesAsync);
     }
 
-    async Task<bool> IsLedAsync(Func<Task<bool>> step)
+    async Task<bool> TryShowAsync(Func<Task<bool>> step)
     {
-        var isLed = false;
-        await TryAsync(async () => isLed = await step());
-        return isLed;
+        var wasShown = false;
+        await TryAsync(async () => wasShown = await step());
+        return wasShown;
     }
 
-    /// <summary>Runs a step. Errors are logged and don't stop the next steps. Skipped once a game has begun.</summary>
+    /// <summary>Runs a step, unless a game has begun. Errors are logged and don't stop the next steps.</summary>
     async Task TryAsync(Func<Task> step)
     {
         if (!_session.IsInMenu.Value) return;

@@ -27,8 +27,8 @@ using Velkor.Zentrix.Tournaments.Results;
 namespace Velkor.Zentrix.Startup;
 
 /// <summary>
-/// Composition root: creates all features of the signed-in player in the order of their dependencies. They are local variables, so the
-/// compiler rejects use before creation. Callbacks connect features to later ones.
+/// The composition root of a session: it creates all features of the signed-in player in the order of their dependencies. They are local
+/// variables, so that the compiler rejects any use before their creation. Callbacks connect features to later ones.
 /// </summary>
 sealed class PlayerFeatures(
     Session session, Authentication authentication, StartupTimings times, DeepLinks links, FirebaseRemoteConfigService remoteConfig,
@@ -57,13 +57,13 @@ sealed class PlayerFeatures(
             }),
             progress.LoadAsync);
         analytics.TrackGroups(configuration);
-        var steps = Own(new TutorialAnalytics(session));
+        var tutorialAnalytics = Own(new TutorialAnalytics(session));
         var modifiers = Own(new ActiveModifiers(profile.Loaded.ActiveModifiers ?? [])).Modifiers;
         if (configuration.WelcomePush is { } welcome) Own(new WelcomePush(session, welcome, permission, notifications));
 
         var group = configuration.Tournaments;
         var tournaments = Own(new PlayerTournaments(session, configuration, location, profile, progress, advertisements));
-        Own(tournaments.GameFinished.Subscribe(steps.OnGameFinished));
+        Own(tournaments.GameFinished.Subscribe(tutorialAnalytics.OnGameFinished));
         var flights = new RewardFlights(session) { IsPlaying = () => tournaments.IsPlaying };
         var bonus = Own(new DailyBonus(session, progress, flights, configuration.DailyBonusGroup));
         var gifts = Own(new PlayerGifts(session, progress, flights, advertisements));
@@ -127,10 +127,10 @@ sealed class PlayerFeatures(
         times.Report("loading_screen_closed");
         times.Report("startup_initialize_finished");
         AddDevTools();
-        LeadIn();
+        ShowFirstScreens();
 
         // The onboarding comes before the menu's popups.
-        async void LeadIn()
+        async void ShowFirstScreens()
         {
             if (authentication.IsAccountLost) await OfferSignInAsync();
             var onboarding = Own(new OnboardingFlow(session, profile, progress, flights, permission, tournaments, leaderboards)
@@ -142,14 +142,14 @@ sealed class PlayerFeatures(
             await WhileAlive(permission.Answered);
             // If the player has left the first page, for example to get gems, the popups wait until they return to it.
             menu.HomeTabOpened += () => _ = ShowPopupsAsync();
-            // A new round of popups follows after the game.
+            // The popups follow after the game.
             if (tournaments.IsPlaying) return;
-            // If the last game's result is open, show prizes after it, but no offers.
+            // If the result of the last game is open, only prizes follow it, and no offers.
             if (session.HasNotices) await popups.ShowResultsAsync();
             else await ShowPopupsAsync();
         }
 
-        // The account was lost: its password was changed on another device, it was removed, or this device has lost its data.
+        // An account is lost when its password is changed on another device, when it is removed, or when this device loses its data.
         async Task OfferSignInAsync()
         {
             await WhileAlive(permission.Answered);
@@ -171,20 +171,19 @@ sealed class PlayerFeatures(
 
         async void ShowResult(Participation room)
         {
-            var isLedOn = tournaments.IsPlayAgainLocked;
+            var isPlayAgainLocked = tournaments.IsPlayAgainLocked;
             var entries = tournamentEvents.FindEntries(room.Tournament) ?? tournaments.Entries;
-            var screen = session.Open(new TournamentLeaderboardScreen(session, room, entries, group.IsAdsTournamentsVisible, isLedOn ? null : Play));
+            var screen = session.Open(new TournamentLeaderboardScreen(session, room, entries, group.IsAdsTournamentsVisible, isPlayAgainLocked ? null : Play));
             activities.MarkSeen(room.Id);
             var isDone = await WhileAlive(screen.Answer);
             resultClosed.Notify();
-            // The player plays again: don't delay that. Popups follow after the next result.
-            if (!isDone || isLedOn) return;
+            // If the player plays again, nothing may delay the game. The popups follow after its result.
+            if (!isDone || isPlayAgainLocked) return;
             _ = permission.AskAsync("profile_settings");
             await ShowPopupsAsync();
         }
 
-        // Waits for the system's notification prompt, which would cover the popups. During a game nothing is shown: the popups follow after
-        // it.
+        // Waits for the permission prompt, which would cover the popups. During a game, nothing is shown: the popups follow after it.
         async Task ShowPopupsAsync()
         {
             await WhileAlive(permission.Answered);

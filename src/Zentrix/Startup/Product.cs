@@ -5,16 +5,17 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Startup;
 
-/// <summary>Entry points of the game.</summary>
+/// <summary>The program's entry points.</summary>
 public static class Product
 {
     /// <summary>Starts the game on a server.</summary>
     /// <param name="server">Ends with "/".</param>
-    /// <param name="isRestored">Whether the server's data were restored from a backup; the player is told.</param>
+    /// <param name="isRestored">Whether the server's data were restored from a backup. If so, the player is informed.</param>
     public static void Start(Uri server, bool isRestored = false) => StartWhenUp(Task.FromResult((server, isRestored)));
 
     /// <summary>
-    /// Shows the loading screen until the server is up. If the server fails, the program quits, and the caller reports the reason.
+    /// Starts the game while its server is still starting: the loading screen is shown until the server is ready. If the server fails, the
+    /// program quits, and the caller reports the reason.
     /// </summary>
     public static void StartWhenUp(Task<(Uri Address, bool IsRestored)> server)
     {

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Velkor.Zentrix.Startup;
 
-/// <summary>Entry point: shows the loading screen and creates everything else.</summary>
+/// <summary>Shows the loading screen until the server is ready, then creates the services and the <see cref="SessionManager"/>.</summary>
 public sealed class Root : BaseDisposable
 {
     readonly LoadingScreen _loading = new();
@@ -12,11 +12,11 @@ public sealed class Root : BaseDisposable
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.InvariantCulture;
         _links = Own(new DeepLinks());
-        // Stays across scene changes until the program ends, and owns this object.
-        var kept = new Node("IndestructibleUiRoot").Fill();
-        _loading.Node.SetParent(kept);
-        kept.Own(this);
-        App.Scenes.Persist(kept);
+        // This node survives scene changes until the program ends, and owns this object.
+        var persistentRoot = new Node("IndestructibleUiRoot").Fill();
+        _loading.Node.SetParent(persistentRoot);
+        persistentRoot.Own(this);
+        App.Scenes.Persist(persistentRoot);
         LoadMainSceneAsync(server);
     }
 

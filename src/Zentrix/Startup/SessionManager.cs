@@ -11,7 +11,8 @@ using Velkor.Zentrix.Sounds;
 namespace Velkor.Zentrix.Startup;
 
 /// <summary>
-/// Controls the program: owns everything that outlives the signed-in player, and takes each player through sign-in and loading to the menu.
+/// Starts and ends the sessions: takes each player through sign-in and loading to the menu. Also owns the features that work across
+/// sessions, such as notifications and ads.
 /// </summary>
 public sealed class SessionManager : BaseDisposable
 {
@@ -37,7 +38,7 @@ public sealed class SessionManager : BaseDisposable
         _update = Own(new MandatoryUpdate(services) { VersionOutdated = EndSession });
         _permission = Own(new NotificationPermission(services, _notifications));
         Own(App.Device.FailedUrl.SubscribeToChanges(address => services.Open(new NoBrowserScreen(address))));
-        services.Server.TokenRejected += OnIdentityRefused;
+        services.Server.TokenRejected += OnTokenRejected;
         StartOver();
     }
 
@@ -46,7 +47,8 @@ public sealed class SessionManager : BaseDisposable
     protected override void OnDispose() => EndSession();
 
     /// <summary>
-    /// Starts over: connects, signs in, loads and shows the menu. After an error, the player can retry from the beginning.
+    /// Ends the session, then connects, signs in, loads the features and shows the menu. After an error, the player can retry from the
+    /// beginning.
     /// </summary>
     async void StartOver()
     {
@@ -60,7 +62,7 @@ public sealed class SessionManager : BaseDisposable
         }
         catch (Exception error)
         {
-            // This start was cancelled, or a newer one has replaced it.
+            // The start was cancelled, or replaced by a newer one.
             if (start.IsDisposed) return;
             start.Dispose();
             var isForgotten = Session.IsTokenRejected(error) && Authentication.TryForgetStoredIdentity();
@@ -86,8 +88,8 @@ public sealed class SessionManager : BaseDisposable
             new FileRemoteConfig(Path.Combine(App.Storage.Root, "remote-config.json")), TimeSpan.Zero, _services.Analytics.FirebaseInitialized));
         await start.WhileAlive(remoteConfig.LoadAsync());
         var session = start.Own(new Session(_services));
-        var game = session.Own(new PlayerFeatures(session, Authentication, _times, _links, remoteConfig, _notifications, _permission, _advertisements));
-        await start.WhileAlive(game.StartAsync());
+        var features = session.Own(new PlayerFeatures(session, Authentication, _times, _links, remoteConfig, _notifications, _permission, _advertisements));
+        await start.WhileAlive(features.StartAsync());
         loading.Dispose();
         // Last, because it would delay the menu.
         _ = Clips.Prepare();
@@ -128,10 +130,10 @@ public sealed class SessionManager : BaseDisposable
     }
 
     /// <summary>
-    /// The token was revoked: the password was changed on another device, or the account was removed. A game isn't interrupted, because
+    /// The token was revoked, because the password was changed on another device or the account was removed. A game isn't interrupted: the
     /// requests after it will fail again.
     /// </summary>
-    void OnIdentityRefused()
+    void OnTokenRejected()
     {
         if (_services.IsInMenu.Value) StartOver();
     }

@@ -2,16 +2,16 @@ using Velkor.Zentrix.Sessions.Analytics;
 
 namespace Velkor.Zentrix.Startup;
 
-/// <summary>Reports the duration of each startup step.</summary>
+/// <summary>Reports the duration of each startup step to analytics.</summary>
 public sealed class StartupTimings(AnalyticsEvents analytics)
 {
     readonly DateTimeOffset _start = App.Clock.UtcNow;
     DateTimeOffset _lastStep = App.Clock.UtcNow;
 
-    /// <summary>Measures from the end of the previous step.</summary>
+    /// <summary>Reports a step that began when the previous one ended.</summary>
     public void Report(string step, AnalyticEventType type = AnalyticEventType.System) => Report(step, _lastStep, type);
 
-    /// <summary>Measures a step that runs in parallel with others.</summary>
+    /// <summary>Wraps a step that runs in parallel with others, to report its own duration.</summary>
     public Func<Task> Measure(string step, Func<Task> load) => async () =>
     {
         var start = App.Clock.UtcNow;

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Account.Screens;
 
-/// <summary>Takes the old password and a new one.</summary>
+/// <summary>Asks for the old password and a new one.</summary>
 sealed class ChangePasswordScreen : FormScreen
 {
     readonly PlayerProfile _profile;

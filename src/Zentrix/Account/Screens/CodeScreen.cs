@@ -3,17 +3,17 @@ namespace Velkor.Zentrix.Account.Screens;
 /// <summary>Asks for an e-mailed code and a new password.</summary>
 abstract class CodeScreen : FormScreen
 {
-    readonly MailedCode _sent;
+    readonly MailedCode _mailedCode;
     readonly FormField _code = Fields.Code();
     readonly FormField _password = Fields.NewPassword();
 
-    protected CodeScreen(string term, string address, MailedCode sent)
+    protected CodeScreen(string term, string address, MailedCode mailedCode)
     {
-        (Address, _sent) = (address, sent);
+        (Address, _mailedCode) = (address, mailedCode);
         var otherAddress = TextButton("Account.OtherAddress");
         otherAddress.Clicked += () =>
         {
-            sent.Forget();
+            mailedCode.Forget();
             Close();
         };
         var message = Term("Account.CodeSent", Styles.Body.Centered().In(Palette.Soft), $"<b>{address}</b>");
@@ -32,7 +32,7 @@ abstract class CodeScreen : FormScreen
         var outcome = await SendAsync(uint.Parse(_code.Text), _password.Text);
         // After too many wrong codes, all earlier codes are invalid.
         if (outcome is not (Outcome.Success or Outcome.TooManyCodes)) return outcome;
-        _sent.Forget();
+        _mailedCode.Forget();
         MailCard.TakeAway();
         return outcome;
     }

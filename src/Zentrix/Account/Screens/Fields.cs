@@ -9,7 +9,7 @@ static class Fields
     const int MaxCodeLength = 9;
     const int MaxNameLength = 16;
 
-    // Hangul fillers: letters by category, but invisible.
+    // Hangul fillers, which Unicode classifies as letters although they are invisible.
     const string BlankLetters = "\u115F\u1160\u3164\uFFA0";
 
     public static FormField Email(string text = "")
@@ -21,7 +21,7 @@ static class Fields
         return field;
     }
 
-    /// <summary>Takes the code from a mail.</summary>
+    /// <summary>For a code from an e-mail.</summary>
     public static FormField Code()
     {
         var field = FormField("Account.Code");
@@ -32,7 +32,7 @@ static class Fields
     public static FormField Name(string text)
     {
         var field = FormField("ProfileEdit.Name");
-        field.Rule = FaultOfName;
+        field.Rule = FindNameError;
         (field.Input.Accepts, field.Input.MaxLength) = (IsTypable, MaxNameLength);
         field.Text = text;
         return field;
@@ -61,12 +61,12 @@ static class Fields
     public static FormField NewPassword()
     {
         var field = Password("Account.NewPassword");
-        field.Rule = FaultOfPassword;
+        field.Rule = FindPasswordError;
         PasswordRules.ListFor(field.Input).SetParent(field.Node);
         return field;
     }
 
-    /// <summary>Must match the first field.</summary>
+    /// <summary>For repeating the new password. It must match the first field.</summary>
     public static FormField RepeatedPassword(FormField first)
     {
         var field = Password("Account.RepeatedPassword");
@@ -75,7 +75,7 @@ static class Fields
         return field;
     }
 
-    static string? FaultOfPassword(string text) => text switch
+    static string? FindPasswordError(string text) => text switch
     {
         "" => null,
         _ when text.Any(letter => char.IsLetter(letter) && !char.IsAscii(letter)) => "Account.Password.NotLatin",
@@ -83,7 +83,7 @@ static class Fields
         _ => null,
     };
 
-    static string? FaultOfName(string text) => text == "" ? "ProfileEdit.Name.Empty" : text.All(IsNameLetter) ? null : "ProfileEdit.Name.Wrong";
+    static string? FindNameError(string text) => text == "" ? "ProfileEdit.Name.Empty" : text.All(IsNameLetter) ? null : "ProfileEdit.Name.Wrong";
 
     static bool IsNameLetter(char letter) => char.IsAscii(letter)
         ? char.IsAsciiLetterOrDigit(letter) || letter == '_'

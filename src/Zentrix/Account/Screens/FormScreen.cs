@@ -4,8 +4,8 @@ using Velkor.Zentrix.Sounds;
 namespace Velkor.Zentrix.Account.Screens;
 
 /// <summary>
-/// A form with one submit button, enabled while all fields are valid. Enter focuses the next invalid field, or submits. Returns true once
-/// the server accepts.
+/// A form with one submit button, which is enabled while all fields are valid. Enter focuses the next invalid field, or submits the form.
+/// The screen returns true once the server has accepted it.
 /// </summary>
 abstract class FormScreen : PageScreen
 {
@@ -16,9 +16,9 @@ abstract class FormScreen : PageScreen
     readonly Node _spinner = Stack(Spinner(72)).Size(72, 72).Over(Anchor.BottomRight, -Spacing.Large - Spacing.Medium, Spacing.Large + 38).Hidden();
     IReadOnlyList<FormField> _fields = [];
     Button _send = null!;
-    string _refusal = "";
+    string _refusalTerm = "";
 
-    /// <summary>The field that shows the refusal.</summary>
+    /// <summary>The field that shows the error if the server refuses.</summary>
     protected virtual FormField RefusedField => _fields[0];
 
     /// <summary>Builds the screen. Call this last in the constructor.</summary>
@@ -26,15 +26,15 @@ abstract class FormScreen : PageScreen
     protected void LayOut(string term, string icon, Label message, FormField[] fields, Button send, params ReadOnlySpan<Node?> more) =>
         LayOut($"{term}.Title", [Badge(icon, message), Form(term, fields, send), .. more]);
 
-    /// <summary>A card with the fields and their button.</summary>
+    /// <summary>Creates a card with the fields and the submit button.</summary>
     protected Node Form(string term, FormField[] fields, Button send)
     {
-        (_fields, _send, _refusal) = (fields, send, $"{term}.Refused");
+        (_fields, _send, _refusalTerm) = (fields, send, $"{term}.Refused");
         send.Clicked += Send;
         foreach (var field in fields)
         {
             field.Input.Changed += _ => OnChanged();
-            field.Input.Submitted += _ => GoOn();
+            field.Input.Submitted += _ => OnSubmitted();
         }
         OnChanged();
         return Card([.. fields.Select(field => field.Node), _problem, send, _spinner]);
@@ -48,14 +48,14 @@ abstract class FormScreen : PageScreen
         return terms;
     }
 
-    /// <summary>Continues even if the screen is closed meanwhile, to save what the player needs next time.</summary>
+    /// <summary>Sends the form. This continues after the screen is closed, so that its result is saved for the next time.</summary>
     protected abstract Task<Outcome> SendAsync();
 
     protected virtual void OnAgreed() => Close(true);
 
     protected virtual void OnRefused()
     {
-        RefusedField.Error = _refusal;
+        RefusedField.Error = _refusalTerm;
         RefusedField.Input.Focus(selectsAll: true);
     }
 
@@ -83,11 +83,11 @@ abstract class FormScreen : PageScreen
         if (outcome is Outcome.Refused or Outcome.NoAnswer) App.Sounds.PlayOnce(Clips.Error);
         if (outcome == Outcome.Success) OnAgreed();
         else if (outcome == Outcome.Refused) OnRefused();
-        else if (outcome != Outcome.Canceled) TryAgainAfter($"Account.{outcome}");
+        else if (outcome != Outcome.Canceled) OfferRetry($"Account.{outcome}");
     }
 
     /// <summary>Focuses the last field, so that Enter retries.</summary>
-    void TryAgainAfter(string problem)
+    void OfferRetry(string problem)
     {
         ShowProblem(problem);
         _fields[^1].Input.Focus(selectsAll: true);
@@ -99,10 +99,10 @@ abstract class FormScreen : PageScreen
         _send.Interactable = !_spinner.Active && _fields.All(field => field.IsValid);
     }
 
-    void GoOn()
+    void OnSubmitted()
     {
         if (_send.Interactable) _send.Click();
-        // A field is still invalid, or a second Enter came after a refusal.
+        // A field is still invalid, or the player pressed Enter again after a refusal.
         if (!_spinner.Active) (_fields.FirstOrDefault(field => !field.IsValid) ?? RefusedField).Input.Focus();
     }
 }

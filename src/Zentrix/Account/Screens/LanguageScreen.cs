@@ -3,8 +3,8 @@ using Velkor.Zentrix.Settings;
 namespace Velkor.Zentrix.Account.Screens;
 
 /// <summary>
-/// Selects the language. Each language shows its own name, and all but the current one also their translated name. All texts change
-/// immediately.
+/// Lets the player select a language, which applies immediately. Each language is listed by its own name, and also by its translated name
+/// unless it is the current one.
 /// </summary>
 sealed class LanguageScreen : PageScreen
 {

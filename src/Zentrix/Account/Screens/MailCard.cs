@@ -1,14 +1,14 @@
 namespace Velkor.Zentrix.Account.Screens;
 
-/// <summary>Shows an e-mail from the local server in the game, because it isn't really sent. Pressing it copies the code.</summary>
+/// <summary>Shows an e-mail from the local server within the game, because the server can't send it. Pressing it copies the code.</summary>
 public sealed class MailCard : Component
 {
-    // Seconds: enough to read it, switch to the code field and come back.
+    // In seconds: long enough to read the code, switch to its field and come back.
     const double ReadingTime = 30;
 
     MailCard(string address, string code)
     {
-        var toast = new Toast(pressed: Copy, left: Remove) { ReadingTime = ReadingTime };
+        var toast = new Toast(pressed: Copy, dismissed: Remove) { ReadingTime = ReadingTime };
         Stack(toast).Fill().Named("Mail").Add(this);
         toast.Show(Translate("Mail.Title", code), Translate("Mail.Text", address));
 

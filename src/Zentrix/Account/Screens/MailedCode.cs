@@ -5,7 +5,7 @@ namespace Velkor.Zentrix.Account.Screens;
 /// <summary>Remembers the address that a code was sent to, so that the player can continue after a restart.</summary>
 sealed class MailedCode
 {
-    // In seconds, as "Account.CodeSent" says.
+    // In seconds. The term "Account.CodeSent" tells players this time.
     const long Lifetime = 15 * 60;
 
     readonly IKeyValueStorage _storage;
@@ -35,14 +35,15 @@ sealed class MailedCode
     }
 
     /// <summary>
-    /// Returns the address only once, so that the player can enter another one the next time. Null if there is no valid code.
+    /// Returns the address once, and forgets it, so that the player can enter another one the next time. Returns null if there is no valid
+    /// code.
     /// </summary>
     public string? Take()
     {
         if (!_storage.Load(_isSentKey, false)) return null;
         var address = _storage.Load(_addressKey, "");
-        var isGood = App.Clock.UtcNow.ToUnixTimeSeconds() - _storage.Load(SentAtKey, 0L) < Lifetime;
+        var isValid = App.Clock.UtcNow.ToUnixTimeSeconds() - _storage.Load(SentAtKey, 0L) < Lifetime;
         Forget();
-        return isGood ? address : null;
+        return isValid ? address : null;
     }
 }

@@ -11,7 +11,7 @@ abstract class PageScreen : AppScreen<bool>
     /// <summary>Builds the screen. Call this last in the constructor.</summary>
     protected void LayOut(string title, params ReadOnlySpan<Node?> content) => LayOutBelow(title, pinned: null, content);
 
-    /// <summary>The same with a part that doesn't scroll.</summary>
+    /// <summary>Like <see cref="LayOut"/>, with a pinned part that doesn't scroll.</summary>
     protected void LayOutBelow(string title, Node? pinned, params ReadOnlySpan<Node?> content)
     {
         var body = Column(content).Gap(Spacing.Medium).Pad(new(Spacing.Side, Spacing.Small, Spacing.Side, Spacing.Huge)).FitHeight();

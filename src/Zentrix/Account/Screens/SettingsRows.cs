@@ -12,7 +12,7 @@ static class SettingsRows
     /// <summary>A row that opens another screen. The value shows the current setting.</summary>
     public static Button LinkRow(string icon, string term, Action open, Label? value = null)
     {
-        var row = MakeButton(Look(icon, term, value, Icon("chevron-right", 44, Palette.Soft)));
+        var row = MakeButton(NewRow(icon, term, value, Icon("chevron-right", 44, Palette.Soft)));
         row.Clicked += open;
         return row;
     }
@@ -20,7 +20,7 @@ static class SettingsRows
     /// <summary>A row that opens a web page.</summary>
     public static Button WebPageRow(string icon, string term, Func<string> address)
     {
-        var row = MakeButton(Look(icon, term, Icon("link", 40, Palette.Soft)));
+        var row = MakeButton(NewRow(icon, term, Icon("link", 40, Palette.Soft)));
         row.Clicked += () => App.Device.OpenUrl(address());
         return row;
     }
@@ -31,8 +31,8 @@ static class SettingsRows
         return Task.CompletedTask;
     });
 
-    /// <summary>Only the operating system can allow notifications, so the switch may turn itself off again.</summary>
-    /// <param name="source">Where that happens, for analytics.</param>
+    /// <summary>A switch for notifications. It turns itself off again if the system doesn't allow them.</summary>
+    /// <param name="source">The screen with the switch, for analytics.</param>
     public static Node SwitchRow(string term, NotificationPermission notifications, string source) => SwitchRow("bell", term, notifications.IsOff, async wanted =>
     {
         if (wanted) await notifications.AskAsync(source, again: true);
@@ -43,17 +43,17 @@ static class SettingsRows
     /// A row with a switch; a press anywhere on the row toggles it. Once the task has ended, the switch shows the actual state, even if the
     /// task didn't change it.
     /// </summary>
-    public static Node SwitchRow(string icon, string term, ReadOnlyObservableValue<bool> isOff, Func<bool, Task> turn)
+    public static Node SwitchRow(string icon, string term, ReadOnlyObservableValue<bool> isOff, Func<bool, Task> apply)
     {
         var toggle = Switch();
         toggle.Changed += async wanted =>
         {
             Haptics.Play(HapticTypes.LightImpact);
-            await turn(wanted);
+            await apply(wanted);
             Show(isOff.Value);
         };
         toggle.Node.Own(isOff.Subscribe(Show));
-        return Button(Look(icon, term, toggle), toggle.TurnOver).Node;
+        return Button(NewRow(icon, term, toggle), toggle.TurnOver).Node;
 
         // Don't interrupt the switch's animation.
         void Show(bool isOff)
@@ -76,7 +76,7 @@ static class SettingsRows
         return copy;
     }
 
-    static Node Look(string icon, string term, params ReadOnlySpan<Node?> end) =>
+    static Node NewRow(string icon, string term, params ReadOnlySpan<Node?> end) =>
         Row([Icon(icon, 52, Palette.Soft), Fit(Term(term, Styles.Strong)).Grow(), .. end])
             .Gap(Spacing.Medium).Pad((Spacing.Medium, 0)).Height(Height).On(Surfaces.Row).Named(term);
 }

@@ -2,14 +2,16 @@ using Velkor.Zentrix.Net;
 
 namespace Velkor.Zentrix.Account.Screens;
 
-/// <summary>Signs in to an existing account. The current guest is removed; if it owns money, the player has to confirm that.</summary>
+/// <summary>
+/// Signs in to an existing account, which removes the current guest. If the guest owns money, the player must confirm this.
+/// </summary>
 sealed class SignInScreen : FormScreen
 {
     readonly Session _session;
     readonly Authentication _authentication;
     readonly FormField _email = Fields.Email();
     readonly FormField _password = Fields.Password();
-    bool _mayLeaveGuest;
+    bool _canLeaveGuest;
     AuthenticationData? _account;
 
     public SignInScreen(Session session, PlayerProfile profile, Authentication authentication)
@@ -17,7 +19,7 @@ sealed class SignInScreen : FormScreen
         (_session, _authentication) = (session, authentication);
         var forgotten = TextButton("SignIn.Forgotten");
         forgotten.Clicked += () => SetPasswordAsync(new(session, profile, _email.Text));
-        // After a sign-out, the guest is a new one that the player has never used.
+        // After a sign-out, the guest is new and hasn't played yet.
         var message = session.Player.GamesCount.Value == 0 ? "SignIn.WelcomeBack" : "SignIn.Message";
         LayOut("SignIn", "user", Message(message), [_email, _password], MainButton("SignIn.Send"), forgotten, TermsAndPrivacy(session));
     }
@@ -26,14 +28,14 @@ sealed class SignInScreen : FormScreen
 
     protected override async Task<Outcome> SendAsync()
     {
-        if (!_mayLeaveGuest)
+        if (!_canLeaveGuest)
         {
             ProfileGetResponseData? guest = null;
             var outcome = await WhileAlive(Session.TryAsync(async () => guest = await PlayerProfile.FetchAsync(_session.Server)));
             if (outcome == Outcome.NoAnswer) return outcome;
-            _mayLeaveGuest = guest is null || guest.Validated || !OwnsCash(guest) || await _session.Open(new LeaveGuestScreen()).Answer;
+            _canLeaveGuest = guest is null || guest.Validated || !OwnsCash(guest) || await _session.Open(new LeaveGuestScreen()).Answer;
         }
-        if (!_mayLeaveGuest) return Outcome.Canceled;
+        if (!_canLeaveGuest) return Outcome.Canceled;
         return await Session.TryAsync(async () => _account = await _authentication.FindAccountByEmailAsync(_email.Text, _password.Text));
     }
 

@@ -1,17 +1,19 @@
 namespace Velkor.Zentrix.Ads.Local;
 
-/// <summary>The simulated outcome of local ads. Players get the first one; developers choose with the console: <c>ads skip</c>.</summary>
+/// <summary>
+/// The simulated outcome of local ads. Developers can change it with the console command <c>ads</c>, for example <c>ads skip</c>.
+/// </summary>
 enum AdOutcome
 {
-    /// <summary>The reward comes when the time is up.</summary>
+    /// <summary>The ad plays to the end, and a rewarded ad gives its reward.</summary>
     Success,
 
     /// <summary>A rewarded ad closes before the reward, as if the player had skipped it.</summary>
     Skip,
 
-    /// <summary>It doesn't open.</summary>
+    /// <summary>The ad doesn't open.</summary>
     Failure,
 
-    /// <summary>There is none to show.</summary>
+    /// <summary>No ad is available.</summary>
     NoFill,
 }

@@ -14,15 +14,15 @@ static class AdPoster
     {
         var rays = new SunRays { Count = 14, DegreesPerSecond = 6, Color = Color.White.WithAlpha(0.1f) };
         var air = new Node("Air").With(new Particles { Style = product.Air, AutoPlay = true, IsUnscaled = true });
-        var praise = Column(Name(product), Term($"Ads.{product.Name}Line", Styles.Heading.Centered())).Gap(Spacing.Small).Pad((Spacing.Huge, 0));
+        var texts = Column(Name(product), Term($"Ads.{product.Name}Line", Styles.Heading.Centered())).Gap(Spacing.Small).Pad((Spacing.Huge, 0));
 
-        // Static parts have their own nodes, so that they aren't redrawn with the rest.
+        // Static parts have their own nodes, so that they aren't redrawn with the animated ones.
         return Stack(
             new Node("Sky").On(Gradient.Down(product.Light, product.Dark)).Fill(),
             new Node("Rays").With(rays).Size(2420, 2420).At(Anchor.Center, y: -110),
             air.At(Anchor.Bottom, y: -60),
             Picture(product).At(Anchor.Center, y: -110),
-            praise.Fill(new(0, 250, 0, 0)),
+            texts.Fill(new(0, 250, 0, 0)),
             Term("Ads.SmallPrint", Styles.Small.Centered().In(Color.White.WithAlpha(0.75f))).DockBottom(130))
             .Covers().Fill().Named(product.Name);
     }

@@ -3,15 +3,15 @@ using Velkor.Engine.World;
 
 namespace Velkor.Zentrix.Ads.Local;
 
-/// <summary>Something that nobody can buy. Its texts are the terms "Ads.NAME" and "Ads.NAMELine".</summary>
+/// <summary>An invented product. Its texts are the terms "Ads.NAME" and "Ads.NAMELine".</summary>
 sealed record AdProduct(string Name)
 {
     public required Color Light { get; init; }
     public required Color Dark { get; init; }
 
-    /// <summary>What drifts around it.</summary>
+    /// <summary>The particles that float around the product.</summary>
     public required ParticleStyle Air { get; init; }
 
-    /// <summary>Sets its picture moving, for ever.</summary>
+    /// <summary>Starts the endless animation of the product's picture.</summary>
     public required Action<Node> Move { get; init; }
 }

@@ -96,7 +96,7 @@ static class AdProducts
         cactus.RotateTo(3, 1.4).From(-3).Ease(Ease.InOutSine).BackAndForth().Unscaled();
     }
 
-    // Up, once around, and down on the right side.
+    // The toast jumps, turns once around (a flip), and lands upright.
     static void Flip(Node toast)
     {
         toast.Sequence()

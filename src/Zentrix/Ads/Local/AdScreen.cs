@@ -7,7 +7,8 @@ using Velkor.Zentrix.Sounds;
 namespace Velkor.Zentrix.Ads.Local;
 
 /// <summary>
-/// An ad. Rewarded ads can be closed at any time, others only when their time is up. Returns true if the ad was watched until then.
+/// An ad. Rewarded ads can be closed at any time, others only when their time is up. The answer is true if the ad was watched until its
+/// time was up.
 /// </summary>
 sealed class AdScreen : AppScreen<bool>
 {

@@ -4,7 +4,7 @@ using Velkor.Zentrix.Sessions.Analytics;
 
 namespace Velkor.Zentrix.Ads.Local;
 
-/// <summary>Stands in for the mediation service: it advertises things that nobody can buy.</summary>
+/// <summary>A local stand-in for the ad mediation service. It advertises invented products.</summary>
 sealed class LocalAdMediation : BaseDisposable, IAdMediation
 {
     const string OutcomeKey = "LOCAL_ADS_OUTCOME";
@@ -20,7 +20,7 @@ sealed class LocalAdMediation : BaseDisposable, IAdMediation
     public LocalAdMediation(AppServices services)
     {
         _services = services;
-        Own(DeveloperConsole.AddVariable("ads").SubscribeToChanges(Choose));
+        Own(DeveloperConsole.AddVariable("ads").SubscribeToChanges(SetOutcome));
     }
 
     static AdOutcome Outcome
@@ -54,18 +54,18 @@ sealed class LocalAdMediation : BaseDisposable, IAdMediation
         var isRewarded = type == AdvertisementType.Rewarded;
         var screen = _services.Open(new AdScreen(isRewarded));
         if (isRewarded && Outcome == AdOutcome.Skip) screen.Node.Own(App.Clock.Unscaled.After(SkipDelaySeconds, screen.Close));
-        opened(Sell(isRewarded));
+        opened(CreateStats(isRewarded));
         return await WhileAlive(screen.Answer);
     }
 
-    static void Choose(string outcome)
+    static void SetOutcome(string outcome)
     {
         if (Enum.TryParse<AdOutcome>(outcome, ignoreCase: true, out var chosen)) Outcome = chosen;
         else Log.Error($"Advertisements can end with {string.Join(", ", Enum.GetNames<AdOutcome>())}, not with \"{outcome}\"");
     }
 
-    // Invented prices, of the size that real ones have.
-    static AdvertisementWatchStats Sell(bool isRewarded)
+    // The revenue is invented, but as high as for real ads.
+    static AdvertisementWatchStats CreateStats(bool isRewarded)
     {
         var revenue = Math.Round((isRewarded ? 0.02 : 0.008) * (0.5 + Random.Shared.NextDouble()), 6);
         var lifetimeRevenue = App.Storage.Preferences.Get(LifetimeRevenue, 0.0) + revenue;

@@ -2,7 +2,7 @@ using Velkor.Engine.Art;
 
 namespace Velkor.Zentrix.Look.Avatars;
 
-/// <summary>Loads avatars by URL and caches them in memory. They come from the disk cache, or are built in.</summary>
+/// <summary>Loads avatars by URL from the disk cache or the program's resources, and caches them in memory.</summary>
 public sealed class AvatarCache(BuiltInAvatars builtIn) : BaseDisposable
 {
     readonly Dictionary<string, Picture> _loaded = [];
@@ -16,38 +16,38 @@ public sealed class AvatarCache(BuiltInAvatars builtIn) : BaseDisposable
     internal Task Saving { get; private set; } = Task.CompletedTask;
 
     /// <summary>Returns null for an empty URL. Throws if there is no picture at the URL.</summary>
-    public async Task<Picture?> FindAsync(string? address)
+    public async Task<Picture?> FindAsync(string? url)
     {
-        if (string.IsNullOrEmpty(address)) return null;
-        if (_loaded.TryGetValue(address, out var loaded)) return loaded;
-        if (!_loading.TryGetValue(address, out var loading)) _loading[address] = loading = LoadAsync(address);
+        if (string.IsNullOrEmpty(url)) return null;
+        if (_loaded.TryGetValue(url, out var loaded)) return loaded;
+        if (!_loading.TryGetValue(url, out var loading)) _loading[url] = loading = LoadAsync(url);
         return await loading;
     }
 
-    /// <summary>Waits for the file that is being written; the others are written in a later run.</summary>
+    /// <summary>Waits for the file that is being written. The remaining avatars are saved when they are loaded again.</summary>
     protected override void OnDispose() => Saving.Wait();
 
-    async Task<Picture> LoadAsync(string address)
+    async Task<Picture> LoadAsync(string url)
     {
         try
         {
-            var picture = _loaded[address] = await WhileAlive(Task.Run(() => Find(address)));
+            var picture = _loaded[url] = await WhileAlive(Task.Run(() => Find(url)));
             // One file at a time, otherwise a page of new avatars would occupy all cores.
             Saving = Saving.ContinueWith(_ =>
             {
-                if (!IsDisposed) _files.Save(address, picture);
+                if (!IsDisposed) _files.Save(url, picture);
             });
             return picture;
         }
         finally
         {
-            _loading.Remove(address);
+            _loading.Remove(url);
         }
     }
 
-    Picture Find(string address)
+    Picture Find(string url)
     {
-        if (_files.TryRead(address, out var cached)) return cached;
-        return builtIn.Images.TryGetValue(address, out var picture) ? picture : throw new KeyNotFoundException("Sprite not found");
+        if (_files.TryRead(url, out var cached)) return cached;
+        return builtIn.Images.TryGetValue(url, out var picture) ? picture : throw new KeyNotFoundException("Sprite not found");
     }
 }

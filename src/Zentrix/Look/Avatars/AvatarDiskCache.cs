@@ -5,15 +5,17 @@ using Velkor.Engine.Storage;
 
 namespace Velkor.Zentrix.Look.Avatars;
 
-/// <summary>A disk cache for avatars, as PNG files. Works on any thread, but blocks: keep it off the main thread.</summary>
+/// <summary>
+/// A disk cache for avatars, as PNG files. Its methods can be called on any thread, but they block, so keep them off the main thread.
+/// </summary>
 public sealed class AvatarDiskCache
 {
-    // Large enough to be sharp everywhere, small enough to load quickly.
-    const float MaxSide = 384;
+    // The longer side in pixels: large enough to be sharp everywhere, small enough to load quickly.
+    const float LongerSide = 384;
 
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
-    // The first letter is the Cyrillic one: players have folders of that name.
+    // Starts with a Cyrillic с, as in players' existing folders.
     readonly string _folder = Path.Combine(App.Storage.DataFolder, "\u0441ache", "images", "avatars");
 
     public bool TryRead(string url, [NotNullWhen(true)] out Picture? picture)
@@ -48,14 +50,14 @@ public sealed class AvatarDiskCache
         }
     }
 
-    /// <summary>Null if the URL would lead out of the cache folder (path traversal).</summary>
+    /// <summary>Returns null if the URL would lead out of the cache folder (path traversal).</summary>
     string? FileOf(string url)
     {
         var file = Path.GetFullPath(_folder + new Uri(url).LocalPath + ".png");
         return file.StartsWith(_folder + Path.DirectorySeparatorChar, StringComparison.Ordinal) ? file : null;
     }
 
-    /// <summary>Null unless the file contains a complete picture.</summary>
+    /// <summary>Returns null if the file is incomplete or damaged.</summary>
     static Picture? Decode(string file)
     {
         using var codec = SKCodec.Create(file);
@@ -69,7 +71,7 @@ public sealed class AvatarDiskCache
 
     static byte[] Encode(Picture picture)
     {
-        var scale = MaxSide / Math.Max(picture.Size.X, picture.Size.Y);
+        var scale = LongerSide / Math.Max(picture.Size.X, picture.Size.Y);
         using var bitmap = new SKBitmap((int)(picture.Size.X * scale), (int)(picture.Size.Y * scale));
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear();

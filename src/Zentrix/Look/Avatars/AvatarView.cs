@@ -1,10 +1,10 @@
 namespace Velkor.Zentrix.Look.Avatars;
 
-/// <summary>A round picture of a player in a light ring.</summary>
+/// <summary>A player's avatar, cropped to a circle with a light ring.</summary>
 public sealed class AvatarView : Component
 {
-    IDisposable? _following;
-    string? _wanted;
+    IDisposable? _subscription;
+    string? _latestUrl;
 
     public AvatarView(float size)
     {
@@ -16,26 +16,26 @@ public sealed class AvatarView : Component
     public Image AvatarImage { get; } = Image(null).Fill();
 
     /// <summary>Shows the avatar at a URL. Can be called again for another player.</summary>
-    public void Show(AvatarCache pictures, string? address) => Show(pictures, new ObservableValue<string?>(address));
+    public void Show(AvatarCache avatars, string? url) => Show(avatars, new ObservableValue<string?>(url));
 
     /// <summary>Shows a player's avatar, and updates it when it changes.</summary>
-    public void Show(AvatarCache pictures, ReadOnlyObservableValue<string?> address)
+    public void Show(AvatarCache avatars, ReadOnlyObservableValue<string?> url)
     {
-        _following?.Dispose();
+        _subscription?.Dispose();
         // List rows are reused: don't show the previous player's avatar while the new one loads.
         AvatarImage.Picture = null;
-        _following = address.Subscribe(address => LoadAsync(pictures, address));
+        _subscription = url.Subscribe(url => LoadAsync(avatars, url));
     }
 
-    protected override void OnDestroyed() => _following?.Dispose();
+    protected override void OnDestroyed() => _subscription?.Dispose();
 
-    async void LoadAsync(AvatarCache pictures, string? address)
+    async void LoadAsync(AvatarCache avatars, string? url)
     {
-        _wanted = address;
+        _latestUrl = url;
         try
         {
-            var picture = await pictures.FindAsync(address).While(() => IsAlive);
-            if (address == _wanted) AvatarImage.Picture = picture;
+            var picture = await avatars.FindAsync(url).While(() => IsAlive);
+            if (url == _latestUrl) AvatarImage.Picture = picture;
         }
         catch (Exception error)
         {

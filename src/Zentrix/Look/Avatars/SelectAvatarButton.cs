@@ -7,10 +7,10 @@ public sealed class SelectAvatarButton : Component
     const float Size = 208;
 
     /// <param name="chosen">The selected avatar, shared by all buttons.</param>
-    public SelectAvatarButton(AvatarCache pictures, string avatar, ObservableValue<string?> chosen)
+    public SelectAvatarButton(AvatarCache avatars, string avatar, ObservableValue<string?> chosen)
     {
         var view = new AvatarView(Size);
-        view.Show(pictures, avatar);
+        view.Show(avatars, avatar);
         var mark = Stack(Ring(), Check()).Fill().Named("Chosen");
         var button = MakeButton(Stack(view, mark).Size(Size, Size));
         button.Clicked += () => chosen.Value = avatar;

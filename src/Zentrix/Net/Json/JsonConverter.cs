@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Velkor.Zentrix.Net.Json;
 
-/// <summary>Turns objects into JSON and back; without settings the members are named as declared.</summary>
+/// <summary>Serializes and deserializes JSON. Without settings, members keep their declared names.</summary>
 public static class JsonConverter
 {
     public static string SerializeToJson(object? obj, JsonSerializerSettings? settings = null) =>

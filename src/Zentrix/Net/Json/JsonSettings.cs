@@ -3,7 +3,7 @@ using Newtonsoft.Json.Serialization;
 
 namespace Velkor.Zentrix.Net.Json;
 
-/// <summary>Naming conventions: snake case for the server, declared names everywhere else.</summary>
+/// <summary>Settings for member names in JSON: snake case for the server, declared names everywhere else.</summary>
 public static class JsonSettings
 {
     public static readonly DefaultContractResolver DefaultContractResolver = new RecordContractResolver();

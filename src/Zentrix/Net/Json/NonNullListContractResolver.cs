@@ -9,11 +9,11 @@ sealed class NonNullListContractResolver : RecordContractResolver
     protected override JsonArrayContract CreateArrayContract(Type objectType)
     {
         var contract = base.CreateArrayContract(objectType);
-        contract.OnDeserializedCallbacks.Add((read, _) => RemoveEmpty((IList)read));
+        contract.OnDeserializedCallbacks.Add((list, _) => RemoveNulls((IList)list));
         return contract;
     }
 
-    static void RemoveEmpty(IList list)
+    static void RemoveNulls(IList list)
     {
         for (var i = list.Count - 1; i >= 0; i--)
         {

@@ -24,7 +24,7 @@ public static class ResponseReader
         _serializer.Populate(JToken.ReadFrom(reader).CreateReader(), answer);
     }
 
-    /// <summary>Returns null for an invalid element, for lists whose elements must keep their positions.</summary>
+    /// <summary>Reads one element, or returns null if it is invalid. For lists whose elements must keep their positions.</summary>
     public static T? TryRead<T>(JToken element) where T : class => Guard.Try(() => element.ToObject<T>(_serializer));
 
     /// <summary>

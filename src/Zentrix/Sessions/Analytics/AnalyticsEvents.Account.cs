@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Sessions.Analytics;
 
-// Accounts, and what players think of us.
+// Accounts and ratings.
 public sealed partial class AnalyticsEvents
 {
     public void AccountLogin(string? oldAccountId, string newAccountId) =>

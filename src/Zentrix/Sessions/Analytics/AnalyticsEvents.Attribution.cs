@@ -23,5 +23,5 @@ public sealed partial class AnalyticsEvents
     }
 
     /// <summary>Simulated attribution: every install is organic.</summary>
-    void LearnOrigin() => OnConversionData("""{ "af_status": "Organic" }""");
+    void SimulateAttribution() => OnConversionData("""{ "af_status": "Organic" }""");
 }

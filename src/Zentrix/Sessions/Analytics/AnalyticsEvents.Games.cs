@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Sessions.Analytics;
 
-// Games and the tournaments they are played in. The pool size is the bracket of players who meet each other.
+// Games and tournaments. The pool size is the matchmaking division, as a range of games played.
 public sealed partial class AnalyticsEvents
 {
     public void GameStart(string tournamentId, string tourName, string tourSystemName, string startOption, string gameScene, string poolSize) =>
@@ -16,7 +16,7 @@ public sealed partial class AnalyticsEvents
             ("start_option", startOption), ("tour_try_id", participationId), ("score", score),
             ("game_type", gameScene), ("pool_size", poolSize));
 
-    /// <summary>The game's own statistics. Without any, nothing is sent.</summary>
+    /// <summary>Sends the game's own statistics, if it has any.</summary>
     public void GameStats(
         string tournamentId, string tourName, string tourSystemName, string participationId,
         string gameName, uint score, string poolSize, IReadOnlyDictionary<string, object>? stats)

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Sessions.Analytics;
 
-// Rewards for playing and for coming back. The player's own level road reports as a trophy road too.
+// Rewards for playing and for returning. The player's level road is reported as a trophy road.
 public sealed partial class AnalyticsEvents
 {
     public void LevelRoadLevelUp(uint level) => TrackUser("trophy_road_lvl_up", ("lvl", level));

@@ -3,7 +3,7 @@ namespace Velkor.Zentrix.Sessions.Analytics;
 // Startup, location and notification events.
 public sealed partial class AnalyticsEvents
 {
-    /// <summary>A startup step is complete. Durations in seconds: since the previous step, and since the start.</summary>
+    /// <summary>Reports a completed startup step, with its own duration and the total time since the start, in seconds.</summary>
     public void FirstLoadingTime(string stepName, double duration, double durationTotal, AnalyticEventType type)
     {
         Track("first_loading_time", type, new Dictionary<string, object?>

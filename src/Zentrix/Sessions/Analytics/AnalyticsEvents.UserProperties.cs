@@ -50,7 +50,7 @@ public sealed partial class AnalyticsEvents
 
     public void SetRegistrationDate(DateTime date) => Set("registration_date", date.ToAnalyticsUniversalTime());
 
-    /// <summary>Removes the previous player's values; the next player's aren't known yet.</summary>
+    /// <summary>Removes the previous player's values, because the next player's aren't known yet.</summary>
     public void TryClearDefaultUserProperties()
     {
         foreach (var name in DefaultProperties) _userProperties.Remove(name);

@@ -5,7 +5,7 @@ using Velkor.Zentrix.Sessions.Storage;
 
 namespace Velkor.Zentrix.Sessions.Analytics;
 
-/// <summary>Sends events and user properties to the analytics services, with one method for each.</summary>
+/// <summary>Sends events and user properties to the analytics services. Each event and each property has its own method.</summary>
 public sealed partial class AnalyticsEvents : BaseDisposable, IEventTracker
 {
     const string FirstLaunchProcessed = "FIRST_LAUNCH_PROCESSED";
@@ -31,8 +31,8 @@ public sealed partial class AnalyticsEvents : BaseDisposable, IEventTracker
         _firebase = Own(new FirebaseAnalyticsService(new LocalFirebase(log)));
         _analytics = new(new AmplitudeAnalyticsService(log), _firebase, new AppsflyerAnalyticsService(log), new FacebookAnalyticsService(log));
         // Attribution data arrive shortly after the first start on a device.
-        if (IsFirstTime(FirstConversionDataProcessed)) Own(App.Clock.Unscaled.After(1, LearnOrigin));
-        else LearnOrigin();
+        if (IsFirstTime(FirstConversionDataProcessed)) Own(App.Clock.Unscaled.After(1, SimulateAttribution));
+        else SimulateAttribution();
         Log.Written += OnLogWritten;
     }
 
@@ -42,7 +42,7 @@ public sealed partial class AnalyticsEvents : BaseDisposable, IEventTracker
     /// <summary>Returns the name under which a tutorial step is reported, or null to skip it.</summary>
     public Func<TutorialAnalyticsData, string?>? NameTutorialStep { get; set; }
 
-    /// <summary>The English name of a tournament, for analysts.</summary>
+    /// <summary>The English name of a tournament, so that reports don't depend on the player's language.</summary>
     public static string GetTranslatedTournamentName(string term) =>
         Translations.Find(term, "English") is { Length: > 0 } name ? name : term;
 
@@ -69,7 +69,7 @@ public sealed partial class AnalyticsEvents : BaseDisposable, IEventTracker
         _storage.Save(FirstSessionProcessed, true);
     }
 
-    /// <summary>An event that the server recorded, with its properties.</summary>
+    /// <summary>Sends an event that the server recorded, with its properties.</summary>
     public void ProcessServerAnalyticEvent(
         string eventName, IReadOnlyDictionary<string, object?>? userProperties, IReadOnlyDictionary<string, object?>? eventProperties)
     {
@@ -89,7 +89,7 @@ public sealed partial class AnalyticsEvents : BaseDisposable, IEventTracker
         _analytics.SetUserProperties(_userProperties);
     }
 
-    // Omits zeros, which mean "unknown" here.
+    // Returns null for zero, which means "unknown" here, so that the parameter is omitted.
     static object? UnlessZero<T>(T number) where T : INumber<T> => T.IsZero(number) ? null : number;
 
     static bool IsFirstTime(string key) => !App.Storage.Preferences.Has(key);

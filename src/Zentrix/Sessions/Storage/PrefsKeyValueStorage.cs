@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Sessions.Storage;
 
-/// <summary>Key-value store on this device, separate for each player.</summary>
+/// <summary>A key-value store on this device, separate for each player.</summary>
 public sealed class PrefsKeyValueStorage : BaseDisposable, IKeyValueStorage
 {
     string _userId = "";

@@ -3,7 +3,7 @@ using Velkor.Zentrix.Net;
 namespace Velkor.Zentrix.Sessions.Storage;
 
 /// <summary>
-/// Key-value store in the player's profile on the server. Unconfirmed changes are also stored on this device, and sent again in the next
+/// A key-value store in the player's profile on the server. Unconfirmed changes are also stored on this device, and sent again in the next
 /// session.
 /// </summary>
 public sealed class RemoteKeyValueStorage : BaseDisposable, IKeyValueStorage

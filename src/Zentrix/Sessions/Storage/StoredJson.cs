@@ -2,10 +2,9 @@ using Newtonsoft.Json;
 
 namespace Velkor.Zentrix.Sessions.Storage;
 
-/// <summary>Parses a stored JSON value.</summary>
 static class StoredJson
 {
-    /// <summary>Invalid JSON counts as missing.</summary>
+    /// <summary>Parses a stored value. Returns the default value if the JSON is invalid.</summary>
     public static T Read<T>(string key, string text, T defaultValue)
     {
         try

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Sessions.Analytics.Services;
 
-/// <summary>Writes events.log: one line for everything that is sent to an analytics service, for developers.</summary>
+/// <summary>Writes everything that is sent to an analytics service to events.log, one line each, for developers.</summary>
 public sealed class EventLog
 {
     const long MaxFileBytes = 4_000_000;
@@ -23,7 +23,7 @@ public sealed class EventLog
         var line = $"{App.Clock.UtcNow:u} {service,-9} {eventName}{string.Concat(values)}\n";
         try
         {
-            if (_length > MaxFileBytes) StartAnew();
+            if (_length > MaxFileBytes) Rotate();
             File.AppendAllText(_path, line);
             _length += line.Length;
             _isBroken = false;
@@ -52,7 +52,7 @@ public sealed class EventLog
         WriteUserProperty(service, "id", id);
     }
 
-    void StartAnew()
+    void Rotate()
     {
         _length = 0;
         File.Move(_path, _path + ".old", overwrite: true);

@@ -62,7 +62,7 @@ public sealed class FirebaseAnalyticsService : BaseDisposable, IAnalyticsService
         _isInitialized.Value = true;
     }
 
-    // No thousands separators, or "1,5" would become 15.
+    // Doesn't accept thousands separators, because "1,5" would become 15.
     static object Typed(string text)
     {
         if (long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)) return number;
@@ -70,7 +70,7 @@ public sealed class FirebaseAnalyticsService : BaseDisposable, IAnalyticsService
         return text;
     }
 
-    // Queued calls go first.
+    // A new call waits until all queued calls were made, to keep the order.
     void RunOrDefer(Action call)
     {
         if (_isInitialized.Value && _deferredCalls.Count == 0) call();
