@@ -5,7 +5,7 @@ using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Activities;
 
-/// <summary>A tournament or challenge that the player took part in: how it stands, or how it ended.</summary>
+/// <summary>A tournament or challenge that the player took part in, with its status or result.</summary>
 sealed class ActivityRow : Component
 {
     public const float Height = 168;
@@ -21,13 +21,13 @@ sealed class ActivityRow : Component
 
     public ActivityRow()
     {
-        var look = Row(
+        var view = Row(
                 Stack([_icon, .. _placeBadges]).Size(112, 112),
                 Column(_title, Row(_clock, _status.Grow()).Gap(Spacing.Tiny)).Gap(Spacing.Tiny).Grow(),
                 Column(_prize.AlignSelf(Align.End), _date.AlignSelf(Align.End)).Gap(Spacing.Tiny))
             .Gap(Spacing.Medium).Pad((Spacing.Medium, 0)).Height(Height).On(Surfaces.Row).Named("Activity");
-        MakeButton(look).Clicked += () => _open?.Invoke();
-        look.Add(this);
+        MakeButton(view).Clicked += () => _open?.Invoke();
+        view.Add(this);
     }
 
     public string Title => _title.Text;

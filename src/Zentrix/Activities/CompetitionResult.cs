@@ -13,7 +13,7 @@ public abstract class CompetitionResult
 
     public Prize Prize;
 
-    /// <summary>From 1.</summary>
+    /// <summary>Starts at 1.</summary>
     public uint Place;
 
     public DateTime StartedAt;

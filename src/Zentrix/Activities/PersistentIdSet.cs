@@ -2,7 +2,7 @@ using Velkor.Engine.Storage;
 
 namespace Velkor.Zentrix.Activities;
 
-/// <summary>A persistent set of IDs.</summary>
+/// <summary>A set of IDs that is stored in a file.</summary>
 sealed class PersistentIdSet : IDisposable
 {
     readonly string _path;
@@ -49,7 +49,7 @@ sealed class PersistentIdSet : IDisposable
         }
     }
 
-    // Writes in the background, so that a slow disk doesn't block the game. Each write waits for the one before.
+    // Writes in the background, so that a slow disk doesn't block the game. Each write waits for the previous one.
     bool Save()
     {
         var json = JsonConverter.SerializeToJson(_ids);

@@ -9,15 +9,15 @@ namespace Velkor.Zentrix.Activities;
 /// </summary>
 public sealed class PlayerActivities : BaseDisposable
 {
-    /// <summary>Maximum wait for a result: the server may calculate it only when the player connects.</summary>
+    /// <summary>Maximum wait for a result, because the server may only calculate it when the player connects.</summary>
     static readonly TimeSpan ResultTimeout = TimeSpan.FromMinutes(1);
 
-    readonly DateTime _start = App.Clock.UtcNow.UtcDateTime;
+    readonly DateTime _startedAt = App.Clock.UtcNow.UtcDateTime;
     readonly Session _session;
     readonly PlayerTournaments _tournaments;
     readonly PlayerLeaderboards _leaderboards;
 
-    /// <summary>Competitions that were still running when the player was last here.</summary>
+    /// <summary>Competitions that were still running when the player was last online.</summary>
     readonly PersistentIdSet _inProgress;
 
     /// <summary>Finished competitions whose result the player hasn't seen.</summary>
@@ -32,7 +32,7 @@ public sealed class PlayerActivities : BaseDisposable
     readonly ObservableList<Participation> _running = [];
     readonly ObservableList<CompetitionResult> _finished = [];
     readonly ObservableList<CompetitionResult> _unseenResults = [];
-    Task _telling = Task.CompletedTask;
+    Task _showing = Task.CompletedTask;
 
     public PlayerActivities(Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards)
     {
@@ -42,44 +42,44 @@ public sealed class PlayerActivities : BaseDisposable
         _seen = Own(new PersistentIdSet($"seen_activities#{session.PlayerId}"));
 
         Own(App.Clock.NextFrame(ClaimAll));
-        var (rooms, boards) = (tournaments.Participations, leaderboards.Periods);
+        var (rooms, periods) = (tournaments.Participations, leaderboards.Periods);
         Own(rooms.ObserveSet().Subscribe(OnChanged));
         Own(rooms.ObserveRemove().Subscribe(removed => Forget(removed.Key)));
-        Own(boards.ObserveSet().Subscribe(OnChanged));
-        Own(boards.ObserveRemove().Subscribe(removed => Forget(removed.Key)));
+        Own(periods.ObserveSet().Subscribe(OnChanged));
+        Own(periods.ObserveRemove().Subscribe(removed => Forget(removed.Key)));
         Own(leaderboards.Shown.Subscribe(shown => MarkSeen(shown.Id)));
         foreach (var room in rooms.Values) OnChanged(room);
-        foreach (var board in boards.Values) OnChanged(board);
+        foreach (var period in periods.Values) OnChanged(period);
         SaveBestScores();
         // The server only returns the latest games, so remove the IDs of older ones.
-        string[] known = [.. rooms.Keys, .. boards.Keys];
-        _inProgress.RetainOnly(known);
-        _unseen.RetainOnly(known);
-        _seen.RetainOnly(known);
+        string[] knownIds = [.. rooms.Keys, .. periods.Keys];
+        _inProgress.RetainOnly(knownIds);
+        _unseen.RetainOnly(knownIds);
+        _seen.RetainOnly(knownIds);
         AttachComponent(new ResultToast(session, this)).Node.SetParent(ScreensRoot.Find());
     }
 
-    /// <summary>Animates the prizes that a screen has announced. Completes when the animation has ended.</summary>
+    /// <summary>Animates the prizes after a result screen. Completes when the animation has ended.</summary>
     public Func<Task> AnimatePrizes { get; init; } = () => Task.CompletedTask;
 
     /// <summary>Tournament rooms that are waiting for other players.</summary>
     public ReadOnlyObservableList<Participation> Running => _running;
 
-    /// <summary>Tournaments and leaderboards that are over, in the order in which that became known.</summary>
+    /// <summary>Finished tournaments and leaderboards, in the order in which the client learned that they were over.</summary>
     public ReadOnlyObservableList<CompetitionResult> Finished => _finished;
 
     /// <summary>Finished competitions with an unseen result.</summary>
     public ReadOnlyObservableList<CompetitionResult> UnseenResults => _unseenResults;
 
-    /// <summary>True when a competition has just ended, and its result will arrive soon.</summary>
+    /// <summary>True if a competition has just ended, and its result will arrive soon.</summary>
     public bool IsResultDue
     {
         get
         {
             var now = App.Clock.UtcNow.UtcDateTime;
-            var boards = _leaderboards.Active.Recent.Where(board => board.State.Value == LeaderboardPeriodState.InProgress);
-            return _running.Select(room => room.RoomClosesAt).Concat(boards.Select(board => board.FinishTime))
-                .Any(end => end <= now && now - (end > _start ? end : _start) < ResultTimeout);
+            var periods = _leaderboards.Active.Recent.Where(period => period.State.Value == LeaderboardPeriodState.InProgress);
+            return _running.Select(room => room.RoomClosesAt).Concat(periods.Select(period => period.FinishTime))
+                .Any(end => end <= now && now - (end > _startedAt ? end : _startedAt) < ResultTimeout);
         }
     }
 
@@ -89,8 +89,8 @@ public sealed class PlayerActivities : BaseDisposable
     /// </summary>
     public Task ShowUnseenResultsAsync()
     {
-        if (_telling.IsCompleted) _telling = ShowEachUnseenResultAsync();
-        return _telling;
+        if (_showing.IsCompleted) _showing = ShowEachUnseenResultAsync();
+        return _showing;
     }
 
     /// <summary>Marks the result of this participation or period as seen.</summary>
@@ -102,7 +102,6 @@ public sealed class PlayerActivities : BaseDisposable
         _seen.Add(id);
     }
 
-    /// <summary>Opens a result.</summary>
     public void ShowDetails(CompetitionResult result)
     {
         if (result is TournamentResult tournament) _tournaments.ShowResult(tournament.Room);
@@ -130,12 +129,12 @@ public sealed class PlayerActivities : BaseDisposable
         }
     }
 
-    /// <summary>Migration: takes over best scores from before they were stored separately.</summary>
+    /// <summary>Migration: copies best scores from before they were stored separately.</summary>
     void SaveBestScores()
     {
         foreach (var room in _tournaments.Participations.Values) _session.SaveBestScore(room.Tournament.Game.Type, room.OwnBestScore);
-        foreach (var board in _leaderboards.Periods.Values)
-            if (board.Leaderboard is { IsBestScore: true, GameTypes.Count: 1 } best) _session.SaveBestScore(best.MainGame, board.OwnScore);
+        foreach (var period in _leaderboards.Periods.Values)
+            if (period.Leaderboard is { IsBestScore: true, GameTypes.Count: 1 } best) _session.SaveBestScore(best.MainGame, period.OwnScore);
     }
 
     async void ClaimAll()
@@ -152,25 +151,26 @@ public sealed class PlayerActivities : BaseDisposable
         Update(room.Id, isRunning, isClaimed: room.State.Value == ParticipationState.Claimed, () => CreateResult(room));
     }
 
-    void OnChanged(LeaderboardPeriod board)
+    void OnChanged(LeaderboardPeriod period)
     {
-        var state = board.State.Value;
-        if (state == LeaderboardPeriodState.Prepare || board.OwnPlace.Value == 0) return;
+        var state = period.State.Value;
+        if (state == LeaderboardPeriodState.Prepare || period.OwnPlace.Value == 0) return;
         Update(
-            board.Id, isRunning: state == LeaderboardPeriodState.InProgress,
-            isClaimed: state == LeaderboardPeriodState.Claimed, () => CreateResult(board));
-        if (state != LeaderboardPeriodState.InProgress && _unseenResults.All(result => result.Id != board.Id)) _leaderboards.Active.Forget(board);
+            period.Id, isRunning: state == LeaderboardPeriodState.InProgress,
+            isClaimed: state == LeaderboardPeriodState.Claimed, () => CreateResult(period));
+        if (state != LeaderboardPeriodState.InProgress && _unseenResults.All(result => result.Id != period.Id)) _leaderboards.Active.Forget(period);
     }
 
     /// <summary>
-    /// A claimed result only counts as new if the competition was still running, or its result unseen, when the player was last here.
+    /// Updates the lists. A claimed result only counts as new if the competition was still running, or its result unseen, when the player
+    /// was last online.
     /// </summary>
     void Update(string id, bool isRunning, bool isClaimed, Func<CompetitionResult> create)
     {
         if (isRunning)
         {
             _inProgress.Add(id);
-            // If it had already ended, the clock was ahead: remove the early result.
+            // If the competition has already ended here, the local clock was ahead: remove the early result.
             if (_finished.FirstOrDefault(known => known.Id == id) is { } early)
             {
                 _finished.Remove(early);
@@ -206,14 +206,14 @@ public sealed class PlayerActivities : BaseDisposable
         FinishedAt = room.RoomClosesAt,
     };
 
-    static LeaderboardResult CreateResult(LeaderboardPeriod board) => new()
+    static LeaderboardResult CreateResult(LeaderboardPeriod period) => new()
     {
-        Period = board,
-        Id = board.Id,
-        Name = board.Leaderboard.Name,
-        Prize = board.OwnPrize.Value,
-        Place = board.OwnPlace.Value,
-        StartedAt = board.StartTime,
-        FinishedAt = board.FinishTime,
+        Period = period,
+        Id = period.Id,
+        Name = period.Leaderboard.Name,
+        Prize = period.OwnPrize.Value,
+        Place = period.OwnPlace.Value,
+        StartedAt = period.StartTime,
+        FinishedAt = period.FinishTime,
     };
 }

@@ -3,7 +3,9 @@ using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Activities;
 
-/// <summary>The player's running games, and below them the finished ones. Players can hide these; the setting is stored.</summary>
+/// <summary>
+/// The page "My games": running games, followed by finished ones. Players can hide the finished ones; this setting is stored.
+/// </summary>
 public sealed class RecentTab : Component, IListRows
 {
     const string ShowHistoryTournaments = "SHOW_HISTORY_TOURNAMENTS";
@@ -26,12 +28,12 @@ public sealed class RecentTab : Component, IListRows
     public RecentTab(Session session, PlayerTournaments tournaments, PlayerLeaderboards leaderboards, PlayerActivities activities)
     {
         (_session, _tournaments, _leaderboards, _activities) = (session, tournaments, leaderboards, activities);
-        var head = Row(Term("Recent.Title", Styles.Title).Grow(), Term("Recent.HideFinished", Styles.Small), _hideFinished)
+        var header = Row(Term("Recent.Title", Styles.Title).Grow(), Term("Recent.HideFinished", Styles.Small), _hideFinished)
             .Gap(Spacing.Medium).Pad((Spacing.Side, Spacing.Small));
         var showFinished = MakeButton(Message("Recent.AllFinishedMessage"));
         showFinished.Clicked += _hideFinished.TurnOver;
         _allFinished = EmptyList("Recent.AllFinishedTitle", showFinished).Fill();
-        Stack(Column(head, _list.Grow()).Fill(), _nothingPlayed, _allFinished).Fill().Named("Recent").Add(this);
+        Stack(Column(header, _list.Grow()).Fill(), _nothingPlayed, _allFinished).Fill().Named("Recent").Add(this);
 
         _hideFinished.IsOn = !session.Storage.Load(ShowHistoryTournaments, false);
         _hideFinished.Changed += isHidden =>
@@ -60,7 +62,7 @@ public sealed class RecentTab : Component, IListRows
         return row.Show(room, () => _tournaments.ShowResult(room));
     }
 
-    // Each time the page opens, it starts with the newest entry.
+    // The list scrolls back to the top each time the page opens.
     protected override void OnEnabled() => _list.Scroll.Offset = default;
 
     void UpdateRows()

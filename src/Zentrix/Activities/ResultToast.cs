@@ -7,7 +7,7 @@ sealed class ResultToast : Component
     readonly PlayerActivities _activities;
     readonly Toast _toast;
     CompetitionResult? _latest;
-    CompetitionResult? _told;
+    CompetitionResult? _announced;
 
     public ResultToast(Session session, PlayerActivities activities)
     {
@@ -17,7 +17,7 @@ sealed class ResultToast : Component
         Node.Own(activities.UnseenResults.ObserveAdd().Subscribe(added => _latest = added.Item));
         Node.Own(activities.UnseenResults.ObserveRemove().Subscribe(seen =>
         {
-            if (seen.Item == _told) _toast.Hide();
+            if (seen.Item == _announced) _toast.Hide();
         }));
     }
 
@@ -32,7 +32,7 @@ sealed class ResultToast : Component
 
     void Show(CompetitionResult result)
     {
-        _told = result;
+        _announced = result;
         var place = Translate("TournamentActivity.YourPlace", Ordinals.Of(result.Place));
         _toast.Show(Translate(result.Name), $"{place}. {Translate("ResultNews.Look")}");
     }
@@ -40,6 +40,6 @@ sealed class ResultToast : Component
     void ShowResult()
     {
         _toast.Hide();
-        _activities.ShowDetails(_told!);
+        _activities.ShowDetails(_announced!);
     }
 }

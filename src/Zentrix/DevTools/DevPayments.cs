@@ -7,20 +7,20 @@ using Velkor.Zentrix.Shop.Withdraw;
 namespace Velkor.Zentrix.DevTools;
 
 /// <summary>
-/// Developer commands for payments that no screen offers: <c>command Buy tokens_5</c> buys from a fake app store, <c>command Withdraw 5</c>
-/// starts the legacy payout flow.
+/// Developer commands for payments that no screen offers: <c>command Buy tokens_5</c> buys a pack from a fake app store, and <c>command
+/// Withdraw 5</c> starts the legacy payout flow.
 /// </summary>
 public sealed class DevPayments : BaseDisposable
 {
     public DevPayments(Session session, PlayerShop shop, Withdrawals withdrawals)
     {
         var store = Own(new StorePurchases(session, shop, new FakeStore(session.LocalStorage)));
-        var older = Own(new LegacyWithdrawals(session, withdrawals.Payouts));
+        var legacy = Own(new LegacyWithdrawals(session, withdrawals.Payouts));
         Own(DeveloperConsole.Command.SubscribeToChanges(command =>
         {
-            var words = command.Split(' ');
-            if (words is ["Buy", var id] && shop.Products.FirstOrDefault(pack => pack.Id == id) is { } pack) _ = store.BuyAsync(pack, "console");
-            else if (words is ["Withdraw", var text] && AmountText.TryRead(text, out var amount)) _ = older.WithdrawAsync(amount);
+            var parts = command.Split(' ');
+            if (parts is ["Buy", var id] && shop.Products.FirstOrDefault(pack => pack.Id == id) is { } pack) _ = store.BuyAsync(pack, "console");
+            else if (parts is ["Withdraw", var text] && AmountText.TryRead(text, out var amount)) _ = legacy.WithdrawAsync(amount);
         }));
     }
 }

@@ -8,7 +8,7 @@ using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.DevTools;
 
-/// <summary>Developer command for screens that the menu doesn't lead to yet: <c>command Open TournamentRewards</c>.</summary>
+/// <summary>Developer command for screens that can't be opened from the menu yet, e.g. <c>command Open TournamentRewards</c>.</summary>
 public sealed class DevScreens : BaseDisposable
 {
     readonly Session _session;
@@ -34,7 +34,7 @@ public sealed class DevScreens : BaseDisposable
         }));
     }
 
-    /// <summary>Opens the page with the events, and returns the button of one.</summary>
+    /// <summary>Opens the page with the events, and returns an event's button.</summary>
     public required Func<GameEvent, Button?> FindIcon { get; init; }
 
     void Open(string name)
@@ -45,7 +45,7 @@ public sealed class DevScreens : BaseDisposable
         else if (name == "History") _history = _session.Open(new HistoryScreen(_activities.Finished, _activities.ShowDetails, _permission));
         else if (name == "TournamentTab" && tournament is not null) _session.Open(new TournamentTabScreen(_session, tournament, CountMedals()));
         else if (name == "TrophyRoadWelcome") _session.Open(new TrophyRoadWelcomeScreen());
-        else if (name == "TrophyRoadTutorial" && _events.Running.Value.OfType<TrophyRoadEvent>().FirstOrDefault() is { } road) ShowTutorial(road);
+        else if (name == "TrophyRoadTutorial" && _events.Running.Value.OfType<TrophyRoadEvent>().FirstOrDefault() is { } trophyRoadEvent) ShowTutorial(trophyRoadEvent);
         else Log.Error($"There is no {name} to open");
     }
 
@@ -54,9 +54,9 @@ public sealed class DevScreens : BaseDisposable
         .Where(room => room.RoomClosesAt >= _leaderboards.Active.Medals.Value?.StartTime)
         .Sum(room => room.OwnPrize.Medals);
 
-    async void ShowTutorial(TrophyRoadEvent road)
+    async void ShowTutorial(TrophyRoadEvent trophyRoadEvent)
     {
-        if (FindIcon(road) is not { } icon) return;
+        if (FindIcon(trophyRoadEvent) is not { } icon) return;
         _session.Analytics.TrophyRoadTutorialStep("start_trophy_road_window");
         if (!await _session.Open(new ButtonHintScreen(icon, "Events.FindTrophyRoad")).Answer) return;
         _session.Analytics.TrophyRoadTutorialStep("start_trophy_road_how_to_play");

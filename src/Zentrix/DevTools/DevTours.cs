@@ -78,7 +78,7 @@ public sealed class DevTours : BaseDisposable
         await WhileAlive(_session.Server.RequestAsync("onboarding/complete"));
     }
 
-    /// <summary>The server has no tournaments with rounds, so the player's games in the first tournament count as such.</summary>
+    /// <summary>The server has no tournaments with rounds, so the player's games in the first tournament serve as rounds.</summary>
     async Task ShowRoundsAsync()
     {
         if (_tournaments.Entries.FirstOrDefault() is not { } entry) return;
@@ -112,7 +112,7 @@ public sealed class DevTours : BaseDisposable
     }
 
     /// <summary>
-    /// Returns the entry that was played last, or else the first one. Null until the player has seen why results take time.
+    /// Returns the entry that was played last, or else the first one. Returns null until the player has seen why results take time.
     /// </summary>
     TournamentEntry? FindEntry()
     {

@@ -4,7 +4,7 @@ using Velkor.Zentrix.Notifications;
 
 namespace Velkor.Zentrix.DevTools;
 
-/// <summary>The player's latest results, the newest first, as they stand when it opens. While notifications are off it offers them.</summary>
+/// <summary>A snapshot of the player's results, the newest first. Offers to turn on notifications if they are off.</summary>
 sealed class HistoryScreen : AppScreen
 {
     public HistoryScreen(IEnumerable<CompetitionResult> results, Action<CompetitionResult> showDetails, NotificationPermission notifications)
@@ -23,12 +23,12 @@ sealed class HistoryScreen : AppScreen
         {
             var icon = result is TournamentResult tournament ? tournament.Room.Tournament.Game.Type.Icon : Pictures.Item("trophy-gold");
             var place = Translate("YourResults.PlaceMessage", Ordinals.Of(result.Place));
-            var look = Row(
+            var view = Row(
                     Image(icon).Size(112, 112).Rounded(CornerRadius.Small), Column(Fit(Term(result.Name, Styles.Strong)), Line(place, Styles.Small)).Gap(Spacing.Tiny).Grow(),
                     Line(Amounts.Prize(result.Prize.Cash, result.Prize.Gems), Styles.Number))
                 .Gap(Spacing.Medium).Pad((Spacing.Medium, 0)).Height(ActivityRow.Height).On(Surfaces.Row).Named("Result");
-            MakeButton(look).Clicked += () => showDetails(result);
-            return look;
+            MakeButton(view).Clicked += () => showDetails(result);
+            return view;
         }
     }
 }

@@ -3,7 +3,7 @@ using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.DevTools;
 
-/// <summary>All prizes of a tournament or a challenge: the first three places stand on a podium, the others below.</summary>
+/// <summary>All prizes of a tournament or challenge. The first three places are on a podium, and the others below it.</summary>
 sealed class RewardsScreen : AppScreen
 {
     const int PodiumPlaces = 3;
@@ -12,7 +12,7 @@ sealed class RewardsScreen : AppScreen
     public RewardsScreen(IReadOnlyList<PrizeTier> tiers)
     {
         CloseButton = MainButton("Universal.Close");
-        // The winner stands in the middle.
+        // The winner is in the middle.
         int[] podium = [1, 0, 2];
         var steps = podium.Where(place => tiers.Any(tier => place <= tier.ToPlaceIndex)).Select(place => BuildStep(place, tiers.GetPrize(place)));
         var others = tiers.Where(tier => tier.ToPlaceIndex >= PodiumPlaces)

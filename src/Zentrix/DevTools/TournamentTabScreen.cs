@@ -5,7 +5,9 @@ using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.DevTools;
 
-/// <summary>Shows the medals that the player has won since the start of the medal challenge, and leads to a tournament's prizes.</summary>
+/// <summary>
+/// Shows the medals that the player has won since the start of the medal challenge. A button opens a tournament's prizes.
+/// </summary>
 sealed class TournamentTabScreen : AppScreen
 {
     const float FlightSeconds = 1.2f;

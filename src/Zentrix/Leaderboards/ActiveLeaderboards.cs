@@ -5,7 +5,7 @@ namespace Velkor.Zentrix.Leaderboards;
 
 /// <summary>
 /// Selects the period of each leaderboard type that the menu shows: the latest one in which the player is ranked, or else the latest
-/// running one. Its game must have offered tournaments.
+/// running one. Skips games without offered tournaments.
 /// </summary>
 public sealed class ActiveLeaderboards : BaseDisposable
 {
@@ -30,15 +30,15 @@ public sealed class ActiveLeaderboards : BaseDisposable
         Own(tournaments.Offered.ObserveReplace().Subscribe(_ => PickAll()));
     }
 
-    /// <summary>Periods in which the player is ranked, and that are running or have an unseen result.</summary>
+    /// <summary>Periods in which the player is ranked, and which are running or have an unseen result.</summary>
     public ReadOnlyObservableList<LeaderboardPeriod> Recent => _recent;
 
     public ObservableValue<LeaderboardPeriod?> GameScore { get; } = new();
 
     public ObservableValue<LeaderboardPeriod?> Medals { get; } = new();
 
-    /// <summary>Call this when the player knows the result, so that the menu shows the next period.</summary>
-    public void Forget(LeaderboardPeriod over) => _recent.Remove(over);
+    /// <summary>Call this when the player has seen the result, so that the menu shows the next period.</summary>
+    public void Forget(LeaderboardPeriod period) => _recent.Remove(period);
 
     void OnChanged(LeaderboardPeriod period)
     {
@@ -61,7 +61,7 @@ public sealed class ActiveLeaderboards : BaseDisposable
         return periods
             .Where(period => period.Leaderboard.Type == type && period.Leaderboard.GameTypes.Overlaps(games))
             .OrderBy(period => period.StartUnixTime)
-            // On Mondays all periods start at once, and cash ones may be locked: prefer an unlocked one.
+            // All periods start at once on Mondays. Prefer an unlocked one, because cash leaderboards may be locked.
             .ThenByDescending(period => _leaderboards.IsLocked(period, period.Leaderboard.MainGame))
             .LastOrDefault();
     }

@@ -3,12 +3,12 @@ using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Leaderboards;
 
-/// <summary>A leaderboard as the server describes it; it ranks players anew in each of its periods.</summary>
+/// <summary>A leaderboard, which ranks players anew in each period.</summary>
 public sealed class Leaderboard
 {
     public required string Id;
 
-    /// <summary>A term or plain text, as is the description.</summary>
+    /// <summary>A term or plain text. The same applies to the description.</summary>
     public string Name = "";
     public string Description = "";
 
@@ -21,12 +21,12 @@ public sealed class Leaderboard
     public LeaderboardType Type;
     public PrizeCurrency PrizeCurrency;
 
-    /// <summary>All that is won in one period.</summary>
+    /// <summary>Total of all prizes in one period.</summary>
     public Prize TotalPrize;
 
-    /// <summary>In the order of the places.</summary>
+    /// <summary>Sorted by place, starting with the winner.</summary>
     public List<PrizeTier> Prizes = [];
 
-    /// <summary>Only a player's best game counts; otherwise all are added up.</summary>
+    /// <summary>Whether only a player's best score counts. Otherwise, all scores are added up.</summary>
     public bool IsBestScore;
 }

@@ -13,7 +13,6 @@ public sealed class LeaderboardClaims(
 
     readonly HashSet<string> _pending = [];
 
-    /// <summary>Claims prizes automatically from now on.</summary>
     public void StartAutoClaim() => Own(periods.ObserveSet().Subscribe(period => _ = ClaimAsync(period)));
 
     public async Task ClaimAllAsync()

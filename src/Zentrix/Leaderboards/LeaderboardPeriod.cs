@@ -6,7 +6,7 @@ using Velkor.Zentrix.Tournaments.Standings;
 namespace Velkor.Zentrix.Leaderboards;
 
 /// <summary>
-/// One period of a leaderboard, with the player's place in it. Serialized: names and order are part of the file format. All times are UTC.
+/// A period of a leaderboard, with the player's place in it. Serialized: names and order are part of the file format. All times are UTC.
 /// </summary>
 [JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
 public sealed class LeaderboardPeriod : IDisposable
@@ -25,19 +25,19 @@ public sealed class LeaderboardPeriod : IDisposable
     public DateTime FinishTime { get; set; }
     public uint OwnScore { get; set; }
 
-    /// <summary>From 1; 0 while there is none.</summary>
+    /// <summary>Starts at 1; 0 while the player isn't ranked.</summary>
     public ObservableValue<uint> OwnPlace { get; } = new();
 
-    /// <summary>The prize of that place.</summary>
+    /// <summary>The prize of the player's place.</summary>
     [JsonProperty("ownReward")] public ObservableValue<Prize> OwnPrize { get; } = new();
 
     public uint TryCount { get; set; }
     public ObservableValue<LeaderboardPeriodState> State { get; } = new();
 
-    /// <summary>The winner first; null until loaded.</summary>
+    /// <summary>Starts with the winner. Null until loaded.</summary>
     [JsonProperty("placements")] public ObservableValue<Standing[]?> Standings { get; } = new();
 
-    /// <summary>The remaining time as text. A period that is over may stay for a moment until it is ranked.</summary>
+    /// <summary>The remaining time as text. A finished period may still be listed for a moment, until it is ranked.</summary>
     [JsonIgnore]
     public string TimeLeft => FinishTime <= App.Clock.UtcNow ? Translate("Challenge.Over") : Durations.Short(FinishTime - App.Clock.UtcNow);
 

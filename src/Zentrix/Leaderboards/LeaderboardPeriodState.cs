@@ -5,7 +5,7 @@ public enum LeaderboardPeriodState : byte
     Prepare = 0,
     InProgress = 1,
 
-    /// <summary>The period is over and ranked, the prize not yet claimed.</summary>
+    /// <summary>The period is over and ranked, but the prize isn't claimed yet.</summary>
     Results = 2,
 
     Claimed = 3,

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Velkor.Zentrix.Leaderboards;
 
-// Types and states arrive as names or numbers. They are read as strings, so that an unknown value doesn't hide the other leaderboards.
+// The server sends types as names or numbers. They are read as strings, so that an unknown value doesn't hide the other leaderboards.
 public sealed record LeaderboardResponseData
 {
     [JsonRequired]

@@ -4,13 +4,13 @@ namespace Velkor.Zentrix.Leaderboards;
 
 // Small responses about leaderboards.
 
-/// <summary>The prize for a range of places. LowPlace is the last one, zero-based.</summary>
+/// <summary>The prize for a range of places. LowPlace is the last place of the range, zero-based.</summary>
 public sealed record LeaderboardRewardResponseData : ItemResponseData
 {
     public uint LowPlace { get; init; }
 }
 
-/// <summary>One period; its times are in seconds since 1970.</summary>
+/// <summary>A period. Times are Unix times in seconds.</summary>
 public sealed record LeaderboardUserStateResponseData(long StartUnixTime, long EndUnixTime, uint TryCount, string? State);
 
 public sealed record LeaderboardPlaceResponseData(string? ProfId, string? Name, string? AvatarImage, uint Score);

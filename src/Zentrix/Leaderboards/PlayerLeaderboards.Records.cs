@@ -38,12 +38,12 @@ public sealed partial class PlayerLeaderboards
         };
         period.TryCount = answer.TryCount;
         var state = GetPeriodState(answer.State);
-        // If the period had already ended, the clock was ahead: reopen it.
+        // If the period has already ended here, the local clock was ahead: reopen the period.
         if (state == LeaderboardPeriodState.InProgress)
             period.State.Value = state;
         if (period.State.Value is LeaderboardPeriodState.Prepare or LeaderboardPeriodState.InProgress)
             await UpdatePlacementsAsync(period, AllRows);
-        // The answer may be older than the claim.
+        // The response may be older than the claim.
         if (period.State.Value != LeaderboardPeriodState.Claimed)
             period.State.Value = state;
         return period;
@@ -79,7 +79,7 @@ public sealed partial class PlayerLeaderboards
         period.Standings.Value = [.. rows];
     }
 
-    // Kinds and states, by their names or numbers on the server
+    // Types and states, which the server sends as names or numbers
 
     static LeaderboardType GetType(string? type) => type switch
     {

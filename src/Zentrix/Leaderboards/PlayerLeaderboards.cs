@@ -36,7 +36,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
         Active = Own(new ActiveLeaderboards(tournaments, this));
     }
 
-    /// <summary>The periods that the player takes part in, by id. Only the leaderboards change them.</summary>
+    /// <summary>The running periods, and earlier ones in which the player was ranked, by ID. Read-only for other features.</summary>
     public ObservableMap<string, LeaderboardPeriod> Periods { get; } = new();
 
     /// <summary>The periods that the menu shows.</summary>
@@ -69,8 +69,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     public Task UpdateAsync() => _updates!.UpdateAsync();
 
     /// <summary>
-    /// Cash challenges are locked until the player has entered a tournament of the game that has a cash entry. Once unlocked, they stay
-    /// open.
+    /// Cash challenges are locked until the player has entered a tournament of the game that has a cash entry. They then stay unlocked.
     /// </summary>
     public bool IsLocked(LeaderboardPeriod challenge, GameType game)
     {
@@ -82,7 +81,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
         return !isOpen;
     }
 
-    /// <summary>The player's place when they last looked at the ranking; 0 before that.</summary>
+    /// <summary>Returns the player's place when they last opened the ranking, or 0 if they haven't yet.</summary>
     public uint FindSeenPlace(LeaderboardPeriod period) => _session.LocalStorage.Load(SeenPlaceKey(period), 0u);
 
     /// <summary>Opens the ranking of a period, and loads more rows.</summary>
@@ -97,7 +96,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     }
 
     /// <summary>
-    /// Tells the player that a period is over. Completes when the player has closed the message, and the ranking if they opened it.
+    /// Tells the player that a period is over. Completes when the player has closed the message, and the ranking if it was opened.
     /// </summary>
     public async Task ShowResultAsync(LeaderboardPeriod period)
     {
@@ -175,7 +174,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
 
     async Task<List<LeaderboardPeriod>> FetchPeriodsAsync(Leaderboard leaderboard)
     {
-        var found = new List<LeaderboardPeriod>();
+        var periods = new List<LeaderboardPeriod>();
         List<LeaderboardUserStateResponseData> page;
         var skip = 0;
         do
@@ -183,21 +182,21 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
             page = await WhileAlive(_session.Server.RequestAsync<List<LeaderboardUserStateResponseData>>(
                 "leaderboard/result", new { lb_id = leaderboard.Id, cnt = PageSize, skip }));
             foreach (var answer in page)
-                if (await ResponseReader.TryReadAsync(() => ReadPeriodAsync(leaderboard, answer)) is { } period) found.Add(period);
+                if (await ResponseReader.TryReadAsync(() => ReadPeriodAsync(leaderboard, answer)) is { } period) periods.Add(period);
             skip += PageSize;
         }
         while (page.Count == PageSize);
-        return found;
+        return periods;
     }
 
-    void Update(Leaderboard leaderboard, List<LeaderboardPeriod> found)
+    void Update(Leaderboard leaderboard, List<LeaderboardPeriod> periods)
     {
-        foreach (var period in found) Periods[period.Id] = period;
-        var gone = Periods.Values.Where(period => period.Leaderboard.Id == leaderboard.Id).Except(found);
-        foreach (var period in gone.ToArray()) Periods.Remove(period.Id);
+        foreach (var period in periods) Periods[period.Id] = period;
+        var removed = Periods.Values.Where(period => period.Leaderboard.Id == leaderboard.Id).Except(periods);
+        foreach (var period in removed.ToArray()) Periods.Remove(period.Id);
     }
 
-    /// <summary>Loads the ranking from the first place on: the given number of rows, rounded up to full pages.</summary>
+    /// <summary>Loads the ranking from the first place on. The number of rows is rounded up to full pages.</summary>
     async Task UpdatePlacementsAsync(LeaderboardPeriod period, int count)
     {
         var size = Math.Min(count, PageSize);
@@ -235,10 +234,10 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
 
     void OnGameCompleted(TournamentEntry entry)
     {
-        var type = entry is { Cash: > 0, Gems: 0 } ? PrizeCurrency.Cash : PrizeCurrency.Gems;
+        var currency = entry is { Cash: > 0, Gems: 0 } ? PrizeCurrency.Cash : PrizeCurrency.Gems;
         var changed = Periods.Values.Where(period =>
             period.State.Value == LeaderboardPeriodState.InProgress
-            && period.Leaderboard.PrizeCurrency == type
+            && period.Leaderboard.PrizeCurrency == currency
             && period.Leaderboard.GameTypes.Contains(entry.Tournament.Game.Type));
         foreach (var period in changed.ToArray()) LoadMoreRows(period);
     }

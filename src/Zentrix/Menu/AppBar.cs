@@ -12,10 +12,10 @@ sealed class AppBar : Component
 {
     public const float Height = Spacing.AppBar;
 
-    readonly Node _room;
+    readonly Node _balanceArea;
     readonly Node _balances;
 
-    /// <summary>Without a shop to open, there is no plus beside the cash.</summary>
+    /// <summary>If <paramref name="openShop"/> is null, the cash counter has no plus button.</summary>
     public AppBar(Session session, LevelRoad road, RewardFlights flights, Action openSettings, Action? openShop = null)
     {
         var avatar = new AvatarView(120);
@@ -33,18 +33,18 @@ sealed class AppBar : Component
             MakeButton(cash).Clicked += openShop;
         }
         _balances = Row(gems, cash).Gap(Spacing.Medium).FitWidth().FitHeight().Over(Anchor.Right);
-        _room = Stack(_balances).Grow();
-        Row(avatar, level, _room).Gap(Spacing.Medium).Pad((Spacing.Side, 0)).DockTop(Height).Named("AppBar").Add(this);
+        _balanceArea = Stack(_balances).Grow();
+        Row(avatar, level, _balanceArea).Gap(Spacing.Medium).Pad((Spacing.Side, 0)).DockTop(Height).Named("AppBar").Add(this);
 
         avatar.Show(session.Avatars, session.Player.AvatarImage);
         Node.Own(session.Wallet.Gems.Subscribe(amount => gems.Balance = amount));
         Node.Own(session.Wallet.Cash.Subscribe(amount => cash.Balance = amount));
         flights.Targets = Node.Add(new RewardTargets { Gems = gems, Cash = cash, Level = level, Avatar = avatar });
 
-        // While a reward is claimed, the counters wait for its animation. Gains behind other screens are counted when the player is back.
+        // The counters wait for the animation of a claimed reward. Gains behind other screens are counted when the player is back.
         bool CanAnimate() => !session.IsLoading && !road.Progress.IsClaiming && flights.Targets is { IsInSight: true };
     }
 
     /// <summary>Shrinks the balances if there isn't enough room for both.</summary>
-    protected override void OnUpdate() => _balances.Scale = new(Math.Min(1, _room.Size.X / _balances.Size.X));
+    protected override void OnUpdate() => _balances.Scale = new(Math.Min(1, _balanceArea.Size.X / _balances.Size.X));
 }

@@ -5,7 +5,9 @@ using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Menu;
 
-/// <summary>A running challenge: its prizes, the player's place and where that has moved since the player last looked.</summary>
+/// <summary>
+/// A running challenge: its prize and the player's place, with an arrow if that has changed since the player last looked.
+/// </summary>
 sealed class ChallengeCard : Component
 {
     public const float Height = 168;
@@ -50,12 +52,12 @@ sealed class ChallengeCard : Component
         var place = _challenge.OwnPlace.Value;
         _lock.Active = _leaderboards.IsLocked(_challenge, _game);
         _rank.Text = place > 0
-            ? Translate(YourRankTerm, Ordinals.Of(place)) + ArrowTo(place)
+            ? Translate(YourRankTerm, Ordinals.Of(place)) + GetArrow(place)
             : Translate(_lock.Active ? LockedTerm : JoinTerm);
         _timer.Text = _challenge.TimeLeft;
     }
 
-    string ArrowTo(uint place)
+    string GetArrow(uint place)
     {
         var seen = _leaderboards.FindSeenPlace(_challenge);
         if (place == seen) return "";

@@ -6,7 +6,7 @@ using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Menu;
 
-/// <summary>The shop's offer, then the running challenges that a game counts for, the ones about money first.</summary>
+/// <summary>The special offer, followed by the running challenges of one game, those for cash first.</summary>
 sealed class ChallengesBar : Component
 {
     readonly Session _session;

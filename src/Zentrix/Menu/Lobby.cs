@@ -7,8 +7,7 @@ using Velkor.Zentrix.Tournaments;
 namespace Velkor.Zentrix.Menu;
 
 /// <summary>
-/// Leads the player to a tournament: first shows the server's games, then the tournaments of one game. The first game of each type starts
-/// immediately, with a free entry.
+/// Shows the games, and then the tournaments of one game. The first game of each type starts immediately, with a free entry.
 /// </summary>
 sealed class Lobby : Component
 {
@@ -35,7 +34,7 @@ sealed class Lobby : Component
         }));
     }
 
-    /// <summary>From the tournaments back to the games; false when those are shown already.</summary>
+    /// <summary>Returns from the tournaments to the games. Returns false if the games are already visible.</summary>
     public bool GoBack()
     {
         if (_list is null) return false;
@@ -45,7 +44,7 @@ sealed class Lobby : Component
         return true;
     }
 
-    /// <summary>Returns the first tournament, or null if there is none.</summary>
+    /// <summary>Shows a game's tournaments, and returns the first one, or null if there is none.</summary>
     public Node? ShowTournaments(GameType game)
     {
         GoBack();

@@ -19,7 +19,7 @@ public sealed class MainMenu : AppScreen
     const string StartupPushIdKey = "push_id";
     const string StartupScreenMain = "main";
 
-    const float FootHeight = MenuTabButton.Height + Spacing.Small;
+    const float FooterHeight = MenuTabButton.Height + Spacing.Small;
     const float MusicVolume = 0.5f;
 
     readonly Session _session;
@@ -51,10 +51,10 @@ public sealed class MainMenu : AppScreen
             new("home", "Menu.Main", () => Show(MenuTab.Main)), new("recent", "Menu.Recent", ShowRecent),
             new("gift", "Menu.Gift", () => Show(MenuTab.Gift)), new("wallet", "Menu.Wallet", () => Show(MenuTab.Wallet)),
         ];
-        var foot = Row([.. _buttons.Select(button => button.Node.Grow())]).Pad((Spacing.Medium, 0)).DockBottom(FootHeight)
+        var footer = Row([.. _buttons.Select(button => button.Node.Grow())]).Pad((Spacing.Medium, 0)).DockBottom(FooterHeight)
             .On(Surfaces.BottomBar).Covers().Named("BottomBar");
         var bar = new AppBar(session, road, flights, () => OpenSettings?.Invoke(), PlayerShop.IsAvailable ? () => OpenShop("combined_main") : null);
-        Stack(_pages.Node.Fill(new(0, AppBar.Height, 0, FootHeight)), bar, foot).Fill().Named("MainMenu").Add(this);
+        Stack(_pages.Node.Fill(new(0, AppBar.Height, 0, FooterHeight)), bar, footer).Fill().Named("MainMenu").Add(this);
 
         Node.Own(activities.UnseenResults.ObserveCountChanged(notifyCurrentCount: true).Subscribe(count => _buttons[(int)MenuTab.Recent].BadgeCount = count));
         Node.Own(gifts.NewCount.Subscribe(count => _buttons[(int)MenuTab.Gift].BadgeCount = count));
@@ -85,15 +85,14 @@ public sealed class MainMenu : AppScreen
         if (tab == MenuTab.Wallet) _wallet.ReportView();
     }
 
-    /// <summary>Opens the page with the events, and returns the event's button. Null if the event isn't running.</summary>
-    public Button? ShowEvent(GameEvent running)
+    /// <summary>Opens the page with the events, and returns the event's button, or null if the event isn't running.</summary>
+    public Button? ShowEvent(GameEvent gameEvent)
     {
         Show(MenuTab.Main);
         _lobby.GoBack();
-        return _events.Find(running);
+        return _events.Find(gameEvent);
     }
 
-    /// <summary>Leads to the shop's packs.</summary>
     /// <param name="source">Where the player comes from, for analytics.</param>
     public void OpenShop(string source)
     {
@@ -101,14 +100,14 @@ public sealed class MainMenu : AppScreen
         Show(MenuTab.Wallet);
     }
 
-    /// <summary>Leads to a game's tournaments, and returns the first of them, if there is any.</summary>
+    /// <summary>Opens a game's tournaments, and returns the first one, or null if there is none.</summary>
     public Node? ShowTournaments(GameType game)
     {
         Show(MenuTab.Main);
         return _lobby.ShowTournaments(game);
     }
 
-    /// <summary>Goes back from another page to the first one, and there from a game's tournaments to the games.</summary>
+    /// <summary>Returns to the first page, or on the first page from a game's tournaments to the games.</summary>
     public override bool GoBack()
     {
         if (Tab != MenuTab.Main) Show(MenuTab.Main);

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Menu;
 
-/// <summary>The pages of the main menu, by their place.</summary>
+/// <summary>The pages of the main menu, from left to right.</summary>
 public enum MenuTab
 {
     Main = 0,

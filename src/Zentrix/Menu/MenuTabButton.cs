@@ -26,7 +26,7 @@ sealed class MenuTabButton : Component
             Term(term, style.Centered())).Gap(Spacing.Tiny).Along(Align.Center).Fill();
     }
 
-    /// <summary>How many things on the page are new.</summary>
+    /// <summary>Number of new items on the page.</summary>
     public int BadgeCount
     {
         set => _badge.Count = value;

@@ -2,7 +2,7 @@ using Velkor.Zentrix.Shop.Offers;
 
 namespace Velkor.Zentrix.Menu;
 
-/// <summary>Leads to the special offer from beside the challenges, while there is one.</summary>
+/// <summary>The button of the special offer, beside the challenges. Hidden if there is no offer.</summary>
 sealed class OfferButton : Component
 {
     public OfferButton(SpecialOffers offers)

@@ -3,14 +3,14 @@ using Velkor.Engine.Input;
 namespace Velkor.Zentrix.Menu;
 
 /// <summary>
-/// Pages side by side, changed by horizontal drags. Lists on the pages only handle vertical drags, so horizontal ones always reach the
-/// carousel.
+/// Pages side by side, which the player changes by dragging horizontally. Lists on the pages only handle vertical drags, so horizontal ones
+/// always reach the carousel.
 /// </summary>
 public sealed class TabsCarousel : Component
 {
     const float GlideSeconds = 0.2f;
 
-    /// <summary>How far the current page is from its resting place.</summary>
+    /// <summary>Horizontal distance of the current page from its resting position.</summary>
     float _offset;
 
     public TabsCarousel(params ReadOnlySpan<Node?> pages)
@@ -40,9 +40,9 @@ public sealed class TabsCarousel : Component
 
     protected override void OnStart() => Place(_offset);
 
-    void Drag(float way)
+    void Drag(float delta)
     {
-        var offset = Math.Clamp(_offset + way, Current == Last ? 0 : -Width, Current == 0 ? 0 : Width);
+        var offset = Math.Clamp(_offset + delta, Current == Last ? 0 : -Width, Current == 0 ? 0 : Width);
         Place(offset);
         // The page changes during the drag, as soon as more than half of the next one is visible.
         if (Math.Abs(offset) <= Width / 2) return;

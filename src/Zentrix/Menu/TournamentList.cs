@@ -46,7 +46,7 @@ sealed class TournamentList : Component
             .OrderBy(entry => entry.Tournament.OrderIndex)
             .ToList();
         Refill(_cards, entries, entry => new TournamentCard(
-            entry, play: () => _tournaments.PlayAsync(entry, ContextSource), explain: () => _session.Open(new PrizesScreen(entry.Tournament))));
+            entry, play: () => _tournaments.PlayAsync(entry, ContextSource), showInfo: () => _session.Open(new PrizesScreen(entry.Tournament))));
         _empty.Active = entries.Count == 0;
     }
 }

@@ -4,7 +4,7 @@ using Velkor.Zentrix.Tournaments.PlayAgain;
 
 namespace Velkor.Zentrix.Menu;
 
-/// <summary>Explains how to unlock cash challenges, and offers an entry, if there is one. Returns true to play it.</summary>
+/// <summary>Explains how to unlock cash challenges, and offers an entry if there is one. Returns true if the player accepts it.</summary>
 sealed class UnlockChallengesScreen : AppScreen<bool>
 {
     public UnlockChallengesScreen(TournamentEntry? entry)

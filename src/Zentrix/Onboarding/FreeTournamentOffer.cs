@@ -3,12 +3,14 @@ using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Onboarding;
 
-/// <summary>Offers a free tournament, once per start, to players who return after the onboarding, until they have played in one.</summary>
+/// <summary>
+/// Offers a free tournament to players who return after the onboarding. It is offered once per start, until they have played a tournament.
+/// </summary>
 public sealed class FreeTournamentOffer : BaseDisposable
 {
     const string ThirdGameScreenTutorialSave = "THIRD_GAME_SCREEN_TUTORIAL_SAVE";
     const string Source = "combined_tour_onboarding_third_game";
-    const uint GamesOfBeginners = 2;
+    const uint MaxBeginnerGames = 2;
 
     readonly Session _session;
     readonly PlayerTournaments _tournaments;
@@ -17,13 +19,13 @@ public sealed class FreeTournamentOffer : BaseDisposable
     public FreeTournamentOffer(Session session, PlayerTournaments tournaments, bool hasFreeEntries)
     {
         (_session, _tournaments) = (session, tournaments);
-        if (session.Player.GamesCount.Value > GamesOfBeginners) IsDone = true;
+        if (session.Player.GamesCount.Value > MaxBeginnerGames) IsDone = true;
         if (IsDone || session.Player.TutorialStep.Value != TutorialStep.Completed) return;
         _isDue = hasFreeEntries;
         Own(tournaments.GameStarted.Subscribe(Finish));
     }
 
-    /// <summary>True when the player has started a tournament, or never needed the offer.</summary>
+    /// <summary>True if the player has started a tournament, or never needed the offer.</summary>
     public bool IsDone
     {
         get => _session.Storage.Load(ThirdGameScreenTutorialSave, false);
@@ -33,7 +35,7 @@ public sealed class FreeTournamentOffer : BaseDisposable
         }
     }
 
-    /// <summary>False when there was nothing to offer.</summary>
+    /// <summary>Returns false if there is nothing to offer.</summary>
     public async Task<bool> ShowAsync()
     {
         if (!_isDue || FindEntry() is not { } entry) return false;

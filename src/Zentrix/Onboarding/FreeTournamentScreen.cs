@@ -5,7 +5,7 @@ using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Onboarding;
 
-/// <summary>Offers one tournament and shows how to enter it. Returns true to play.</summary>
+/// <summary>Offers a tournament and shows how to enter it. Returns true if the player wants to play.</summary>
 sealed class FreeTournamentScreen : AppScreen<bool>
 {
     const double SecondsToRead = 0.8;
@@ -16,7 +16,7 @@ sealed class FreeTournamentScreen : AppScreen<bool>
     public FreeTournamentScreen(Session session, TournamentEntry entry)
     {
         CloseButton = TextButton("Universal.NotNow");
-        var card = new TournamentCard(entry, play: () => Close(true), explain: () => session.Open(new PrizesScreen(entry.Tournament)), namesGame: true);
+        var card = new TournamentCard(entry, play: () => Close(true), showInfo: () => session.Open(new PrizesScreen(entry.Tournament)), showsGame: true);
         ItemPopup("trophy-gold", "Onboarding.FreeTournament", Stack(card.Node.With(_fade), _hand), CloseButton).Named("FreeTournament").Add(this);
     }
 

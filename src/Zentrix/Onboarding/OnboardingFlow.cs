@@ -9,8 +9,8 @@ using Velkor.Zentrix.Tournaments;
 namespace Velkor.Zentrix.Onboarding;
 
 /// <summary>
-/// The onboarding: welcome pages, first game, profile, prize, real tournaments. The server stores the current step, so an interrupted
-/// onboarding continues there.
+/// The onboarding: welcome pages, first game, profile, prize, real tournaments. The current step is stored on the server, so that an
+/// interrupted onboarding continues there.
 /// </summary>
 public sealed class OnboardingFlow : BaseDisposable
 {
@@ -30,9 +30,9 @@ public sealed class OnboardingFlow : BaseDisposable
     {
         (_session, _profile, _flights, _permission, _leaderboards) = (session, profile, flights, permission, leaderboards);
         _game = Own(new OnboardingGame(session, profile, progress, tournaments.Games));
-        // The server notices a finished game by itself, even if the program ended before it could save the step.
-        var known = FindStep(session.Player.TutorialStep.Value);
-        if (Step < known) Step = known;
+        // The server detects a finished game itself, even if the program ended before it could save the step.
+        var serverStep = FindStep(session.Player.TutorialStep.Value);
+        if (Step < serverStep) Step = serverStep;
     }
 
     /// <summary>Opens the sign-in for players who already have an account, which replaces the new guest account.</summary>
@@ -79,7 +79,7 @@ public sealed class OnboardingFlow : BaseDisposable
         _session.Storage.Save(WelcomeScreenSave, 1);
     }
 
-    /// <summary>Offers the games until one was played.</summary>
+    /// <summary>Offers the games until the player has played one.</summary>
     async Task PlayAsync()
     {
         if (await _game.TryFinishAsync()) return;
@@ -91,7 +91,9 @@ public sealed class OnboardingFlow : BaseDisposable
         }
     }
 
-    /// <summary>The prize is already credited, so complete the step first: leaving now only skips the animation.</summary>
+    /// <summary>
+    /// Completes the step first, because the prize is already credited. If the player leaves now, they only miss the animation.
+    /// </summary>
     async Task ShowResultAsync()
     {
         Step = OnboardingStep.ShowPlayRealGames;
@@ -107,7 +109,7 @@ public sealed class OnboardingFlow : BaseDisposable
         _session.Analytics.TutorialStep("meta_real_tournaments");
     }
 
-    static OnboardingStep FindStep(TutorialStep known) => known switch
+    static OnboardingStep FindStep(TutorialStep serverStep) => serverStep switch
     {
         TutorialStep.TutorialGame => OnboardingStep.TutorialGame,
         TutorialStep.Register => OnboardingStep.Register,

@@ -6,7 +6,7 @@ using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Onboarding;
 
-/// <summary>The onboarding game. Every place wins a prize. The server accepts one score and pays once.</summary>
+/// <summary>The onboarding game, in which every place wins a prize. The server accepts only one score, and pays only once.</summary>
 sealed class OnboardingGame(
     Session session, PlayerProfile profile, PlayerProgress progress, IReadOnlyList<GameData> catalogue,
     string name = "tutorial") : BaseDisposable
@@ -20,7 +20,7 @@ sealed class OnboardingGame(
     /// <summary>The games that the player can choose from.</summary>
     public IReadOnlyList<GameType> Choice => [.. GameType.All.Where(type => type.IsInLobby && catalogue.Any(game => game.Type == type))];
 
-    /// <summary>The chosen game. Null if there is none, or if the server no longer has it.</summary>
+    /// <summary>The chosen game. Null if none is chosen, or if the server no longer has it.</summary>
     public GameData? Game => catalogue.FirstOrDefault(game => game.Id == session.Storage.Load(OnboardingGameId, ""));
 
     /// <summary>The score, persisted from the end of the game until the server has accepted it.</summary>
@@ -30,7 +30,7 @@ sealed class OnboardingGame(
         set => session.LocalStorage.Save(OnboardingScoreSave, value);
     }
 
-    /// <summary>Submits a score that is left from an earlier session. Returns false if there is none.</summary>
+    /// <summary>Submits a score that an earlier session has left. Returns false if there is none.</summary>
     public async Task<bool> TryFinishAsync()
     {
         if (Score is not { } score) return false;
@@ -39,7 +39,9 @@ sealed class OnboardingGame(
         return true;
     }
 
-    /// <summary>Completes when the score is submitted. Returns false if no game was played; nothing has changed then.</summary>
+    /// <summary>
+    /// Plays a game. Completes when the score is submitted. Returns false, without any changes, if the game couldn't be played.
+    /// </summary>
     public async Task<bool> PlayAsync(GameType type)
     {
         if (!await session.WithRetryPromptAsync(PrepareAsync)) return false;
@@ -81,7 +83,7 @@ sealed class OnboardingGame(
     /// <summary>Returns null if the game couldn't be played.</summary>
     async Task<uint?> TryPlayAsync(GameData game)
     {
-        var playing = GameHost.TryPlayAsync(session, new(session, game)
+        var resultTask = GameHost.TryPlayAsync(session, new(session, game)
         {
             Ended = score =>
             {
@@ -95,7 +97,7 @@ sealed class OnboardingGame(
             },
         });
         session.Analytics.TutorialStep("core_game_load_screen_close");
-        return (await playing)?.Score;
+        return (await resultTask)?.Score;
     }
 
     async Task SubmitScoreAsync(uint score)
@@ -116,10 +118,10 @@ sealed class OnboardingGame(
     async Task<PlayerProgressResponseData> CommitAsync(uint score, IdempotencyKey? idempotencyKey = null)
     {
         // The server reads the score's game from this property. Saving it may have failed when the game was chosen.
-        var choice = JsonConverter.SerializeToJson(session.Storage.Load(OnboardingGameId, ""));
+        var chosenGame = JsonConverter.SerializeToJson(session.Storage.Load(OnboardingGameId, ""));
         try
         {
-            await session.Server.RequestAsync("profile/set-property", new { key = OnboardingGameId, value = choice });
+            await session.Server.RequestAsync("profile/set-property", new { key = OnboardingGameId, value = chosenGame });
         }
         catch (ApiResonseException refusal) when (refusal.IsRefusal)
         {
@@ -132,16 +134,16 @@ sealed class OnboardingGame(
     {
         var answer = await WhileAlive(session.Server.RequestAsync<OnboardingGameResultResponseData>($"onboarding/{name}-game/result"));
         _result = new([.. answer.Players.Select(player => new OnboardingGamePlace(
-            player.Id, player.Name, FaceOf(player), player.Place, player.Score, player.Reward.Cash, player.Reward.Gems))]);
+            player.Id, player.Name, GetAvatar(player), player.Place, player.Score, player.Reward.Cash, player.Reward.Gems))]);
         _file.Write(_result);
         return _result;
     }
 
-    string FaceOf(OnboardingGamePlaceResponseData player)
+    string GetAvatar(OnboardingGamePlaceResponseData player)
     {
         if (player.Id == session.PlayerId) return session.Player.AvatarImage.Value ?? "";
-        if (player.AvatarImage is { } face) return face;
-        var faces = session.Avatars.Free;
-        return faces.Count > 0 ? faces[Random.Shared.Next(faces.Count)] : "";
+        if (player.AvatarImage is { } avatar) return avatar;
+        var avatars = session.Avatars.Free;
+        return avatars.Count > 0 ? avatars[Random.Shared.Next(avatars.Count)] : "";
     }
 }

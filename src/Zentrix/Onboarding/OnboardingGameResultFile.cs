@@ -3,7 +3,8 @@ using Velkor.Engine.Storage;
 namespace Velkor.Zentrix.Onboarding;
 
 /// <summary>
-/// Caches the first game's result, so that all players in it keep their avatars after a restart. The server has the rest.
+/// Stores the first game's result, so that all players in it keep their avatars after a restart. Everything else could be loaded from the
+/// server.
 /// </summary>
 sealed class OnboardingGameResultFile(string game, string playerId)
 {

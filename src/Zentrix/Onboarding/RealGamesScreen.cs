@@ -3,7 +3,7 @@ using Velkor.Engine.Layout;
 namespace Velkor.Zentrix.Onboarding;
 
 /// <summary>
-/// Highlights the first real tournament. Any press closes the screen; a press on the tournament also works there as usual.
+/// Highlights the first real tournament. Any press closes the screen. A press on the tournament also has its usual effect.
 /// </summary>
 sealed class RealGamesScreen : AppScreen
 {
@@ -11,12 +11,12 @@ sealed class RealGamesScreen : AppScreen
     {
         // The list is rebuilt while tournaments load, so the first one is looked up each time.
         var first = tournament.Parent!.Children.Take(1);
-        var light = new Node("Light").Fill().Add(new Cutout { Targets = first, IsOpen = true, Color = Palette.Dim });
-        var anywhere = MakeButton(Stack(light, Card(Term("Onboarding.RealGames", Styles.Heading.Centered())).FitHeight().Size(900, 0).At(Anchor.Center, y: -300).With(new PopIn())).Fill());
-        anywhere.PassesThrough = true;
+        var dimmer = new Node("Light").Fill().Add(new Cutout { Targets = first, IsOpen = true, Color = Palette.Dim });
+        var background = MakeButton(Stack(dimmer, Card(Term("Onboarding.RealGames", Styles.Heading.Centered())).FitHeight().Size(900, 0).At(Anchor.Center, y: -300).With(new PopIn())).Fill());
+        background.PassesThrough = true;
         // Close one frame later, so that the caller knows what else the press has started.
-        anywhere.Clicked += () => Node.Own(App.Clock.NextFrame(Close));
-        anywhere.Node.With(new FadeIn()).Named("RealGames").Add(this);
+        background.Clicked += () => Node.Own(App.Clock.NextFrame(Close));
+        background.Node.With(new FadeIn()).Named("RealGames").Add(this);
     }
 
     public override bool GoBack() => Leave();

@@ -2,7 +2,7 @@ using Velkor.Zentrix.Games;
 
 namespace Velkor.Zentrix.Onboarding;
 
-/// <summary>The player's first decision: which game to begin with.</summary>
+/// <summary>Asks a new player which game to play first.</summary>
 sealed class SelectGameScreen : AppScreen<GameType>
 {
     public SelectGameScreen(IEnumerable<GameType> games)

@@ -4,8 +4,8 @@ using Velkor.Zentrix.Sessions.Storage;
 namespace Velkor.Zentrix.Onboarding;
 
 /// <summary>
-/// Decides which onboarding steps are reported to analytics, and under which names. Steps of the first games are only reported until these
-/// are over, some steps only once, and none after the last one. The state is stored with the player.
+/// Decides which onboarding steps are reported to analytics, and under which names. Steps of the first games are only reported until those
+/// games are over. Some steps are reported only once, and none after the last one. The state is stored with the player.
 /// </summary>
 public sealed class TutorialAnalytics : BaseDisposable
 {
@@ -17,7 +17,7 @@ public sealed class TutorialAnalytics : BaseDisposable
     const string UfoDiamondArrow = "core_ufo_diamond_arrow";
     const string LastStep = "meta_events_status";
 
-    static readonly string[] OnlyOnce =
+    static readonly string[] OneTimeSteps =
     [
         UfoDiamondArrow, EndScore, "meta_play_second_game", "meta_play_third_game", "meta_recent_show", "meta_recent_status",
         "meta_unlock_events", "meta_unlock_events_close", "meta_events_show", LastStep,
@@ -30,7 +30,7 @@ public sealed class TutorialAnalytics : BaseDisposable
         _session = session;
         foreach (var flag in new[] { AllTutorialStepsSend, FirstGamePlayed, SecondGamePlayed })
             DeviceFlagMigration.Move(flag, Storage);
-        session.Analytics.NameTutorialStep = Name;
+        session.Analytics.NameTutorialStep = GetReportedName;
     }
 
     IKeyValueStorage Storage => _session.Storage;
@@ -44,8 +44,8 @@ public sealed class TutorialAnalytics : BaseDisposable
 
     protected override void OnDispose() => _session.Analytics.NameTutorialStep = null;
 
-    /// <summary>Returns null for a step that isn't reported.</summary>
-    string? Name(TutorialAnalyticsData step)
+    /// <summary>Returns the name under which a step is reported, or null if it isn't.</summary>
+    string? GetReportedName(TutorialAnalyticsData step)
     {
         if (IsSet(AllTutorialStepsSend)) return null;
         var (hasPlayed, hasPlayedTwice) = (IsSet(FirstGamePlayed), IsSet(SecondGamePlayed));
@@ -57,7 +57,7 @@ public sealed class TutorialAnalytics : BaseDisposable
             var other => other,
         };
         if (step.StepName == EndScore && _session.Player.TutorialStep.Value != TutorialStep.TutorialGame) return null;
-        if (OnlyOnce.Contains(name))
+        if (OneTimeSteps.Contains(name))
         {
             if (IsSet(name)) return null;
             Storage.Save(name, true);

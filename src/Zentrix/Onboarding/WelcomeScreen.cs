@@ -6,13 +6,13 @@ using Velkor.Zentrix.Sessions.Analytics;
 
 namespace Velkor.Zentrix.Onboarding;
 
-/// <summary>Three pages that introduce the game. Pages that were seen can be opened again.</summary>
+/// <summary>Three pages that introduce the game. The player can return to pages that they have seen.</summary>
 sealed class WelcomeScreen : AppScreen
 {
     const int NotificationsRequestScreenIndex = 2;
 
-    static readonly Color Seen = Palette.Violet;
-    static readonly Color Unseen = Palette.Edge.WithAlpha(0.5f);
+    static readonly Color SeenColor = Palette.Violet;
+    static readonly Color UnseenColor = Palette.Edge.WithAlpha(0.5f);
 
     readonly AnalyticsEvents _analytics;
     readonly NotificationPermission _permission;
@@ -24,7 +24,7 @@ sealed class WelcomeScreen : AppScreen
     public WelcomeScreen(AnalyticsEvents analytics, NotificationPermission permission, Action signIn)
     {
         (_analytics, _permission) = (analytics, permission);
-        _pages = [Page("Welcome.Play", Games()), Page("Welcome.Win", Prizes()), Page("Welcome.News", Illustration("notifications").Size(800, 600))];
+        _pages = [BuildPage("Welcome.Play", BuildGames()), BuildPage("Welcome.Win", BuildPrizes()), BuildPage("Welcome.News", Illustration("notifications").Size(800, 600))];
         _dots = [.. _pages.Select(_ => new Panel { Style = Surfaces.Knob with { Shadow = default } })];
         var dots = _dots.Select((dot, page) =>
         {
@@ -42,7 +42,7 @@ sealed class WelcomeScreen : AppScreen
             .Named("Welcome").Add(this);
     }
 
-    /// <summary>Back to the page before; the first one stays.</summary>
+    /// <summary>Returns to the previous page. On the first page, nothing happens.</summary>
     public override bool GoBack()
     {
         Show(Math.Max(0, _current - 1));
@@ -74,29 +74,29 @@ sealed class WelcomeScreen : AppScreen
         for (var i = 0; i < _pages.Length; i++)
         {
             _pages[i].Active = i == page;
-            _dots[i].Color = i == page ? Palette.GoldLight : i < _unlocked ? Seen : Unseen;
+            _dots[i].Color = i == page ? Palette.GoldLight : i < _unlocked ? SeenColor : UnseenColor;
         }
         if (page == NotificationsRequestScreenIndex) _ = _permission.AskAsync("welcome_screen");
     }
 
-    static Node Page(string term, IHasNode hero)
+    static Node BuildPage(string term, IHasNode picture)
     {
         var rays = new Node("Rays").Add(SunRays.Golden(degreesPerSecond: 7.2f)).Size(1400, 1400).At(Anchor.Center);
         rays.FadeTo(1, 1.6).From(0.35f).Ease(Ease.InOutSine).BackAndForth().Unscaled();
-        var stage = Stack(rays, Stack(hero.Node.At(Anchor.Center)).Size(800, 800).At(Anchor.Center).With(new Levitation())).Grow();
+        var stage = Stack(rays, Stack(picture.Node.At(Anchor.Center)).Size(800, 800).At(Anchor.Center).With(new Levitation())).Grow();
         return Column(stage, Term(term, Styles.Title.Centered())).Pad(new(0, 0, 0, Spacing.Large)).Fill().With(new RiseIn()).Named(term).Hidden();
     }
 
-    static Node Games() => Stack(Game("match3", 190, 60, -10), Game("blocks", -150, -40, 8)).Size(800, 800);
+    static Node BuildGames() => Stack(BuildGame("match3", 190, 60, -10), BuildGame("blocks", -150, -40, 8)).Size(800, 800);
 
-    static Image Game(string name, float x, float y, float tilt)
+    static Image BuildGame(string name, float x, float y, float tilt)
     {
         var icon = Image(Pictures.Find($"Games/{name}-icon")).Size(420, 420).At(Anchor.Center, x, y);
         (icon.Radius, icon.Node.Rotation) = (90, tilt);
         return icon;
     }
 
-    static Node Prizes() => Stack(
+    static Node BuildPrizes() => Stack(
         Item("trophy-gold", 560).At(Anchor.Center, 0, 70), Item("gems-pile", 320).At(Anchor.Center, -230, -220), Item("cash-pile", 320).At(Anchor.Center, 230, -220))
         .Size(800, 800);
 }

@@ -7,9 +7,9 @@ public sealed class ActiveModifiers : BaseDisposable
 {
     readonly ObservableList<Modifier> _modifiers = new();
 
-    public ActiveModifiers(IEnumerable<ProfileGetResponseData.ActiveModifierResponseData> running)
+    public ActiveModifiers(IEnumerable<ProfileGetResponseData.ActiveModifierResponseData> modifiers)
     {
-        foreach (var row in running)
+        foreach (var row in modifiers)
         {
             if (row.Type == "medal_multiplier") Add(new(ModifierType.MedalModifier, row.Amount, ReadEnd(row)));
             else Log.Error($"Modifier with type=\"{row.Type}\" not supported!");

@@ -4,7 +4,7 @@ using Velkor.Framework.Ui;
 
 namespace Velkor.Zentrix.Progress;
 
-/// <summary>Shows the player's level and progress. Opens the list of levels, and pulses while rewards can be claimed.</summary>
+/// <summary>Shows the player's level and progress, and opens the list of levels. Pulses while rewards can be claimed.</summary>
 sealed class LevelButton : Component
 {
     const float FillSeconds = 0.7f;
@@ -13,51 +13,51 @@ sealed class LevelButton : Component
     readonly Label _level = Line("", Styles.Strong.Centered().In(Palette.OnGold));
     readonly Badge _rewards = new Badge().At(Anchor.TopRight, 20, 12);
     readonly ProgressBar _bar = Kit.Progress(height: 20);
-    (uint Level, int Rewards, float Part) _shown;
+    (uint Level, int Rewards, float Progress) _shown;
     bool _isPulsing;
 
     public LevelButton(LevelRoad road)
     {
         _progress = road.Progress;
         var star = Stack(Item("star", 100), _level.Fill(new(0, 8, 0, 0)), _rewards).Size(100, 100).AlignSelf(Align.Center);
-        var look = Column(star, _bar).Gap(Spacing.Tiny).Width(112).Named("Level");
-        MakeButton(look).Clicked += () => road.Show();
-        look.Add(this);
+        var view = Column(star, _bar).Gap(Spacing.Tiny).Width(112).Named("Level");
+        MakeButton(view).Clicked += () => road.Show();
+        view.Add(this);
     }
 
     /// <summary>While this returns false, the display doesn't change.</summary>
     public required Func<bool> CanAnimate { get; init; }
 
-    (uint Level, int Rewards, float Part) Present => (
+    (uint Level, int Rewards, float Progress) Current => (
         _progress.CurrentLevel.Value, (int)_progress.CurrentLevel.Value - (int)_progress.ClaimedLevel.Value,
         _progress.CurrentExpPercent.Value / 100);
 
     protected override void OnCreated()
     {
-        Show(Present);
-        _bar.UpdateProgress(_shown.Part);
+        Show(Current);
+        _bar.UpdateProgress(_shown.Progress);
     }
 
     protected override void OnUpdate()
     {
-        var (present, last) = (Present, _shown);
-        if (present == last || !CanAnimate()) return;
-        Show(present);
+        var (current, last) = (Current, _shown);
+        if (current == last || !CanAnimate()) return;
+        Show(current);
         App.Tweens.Kill(_bar);
         // A new level starts with an empty bar.
-        if (present.Level != last.Level) _bar.UpdateProgress(0);
-        App.Tweens.To(_bar, bar => bar.State, (bar, part) => bar.UpdateProgress(part), present.Part, FillSeconds).Ease(Ease.InOutCubic).Unscaled();
+        if (current.Level != last.Level) _bar.UpdateProgress(0);
+        App.Tweens.To(_bar, bar => bar.State, (bar, part) => bar.UpdateProgress(part), current.Progress, FillSeconds).Ease(Ease.InOutCubic).Unscaled();
     }
 
-    void Show((uint Level, int Rewards, float Part) present)
+    void Show((uint Level, int Rewards, float Progress) present)
     {
         _shown = present;
         _level.Text = $"{present.Level}";
         _rewards.Count = present.Rewards;
-        var isWaiting = present.Rewards > 0;
-        if (isWaiting == _isPulsing) return;
-        _isPulsing = isWaiting;
-        if (isWaiting)
+        var canClaim = present.Rewards > 0;
+        if (canClaim == _isPulsing) return;
+        _isPulsing = canClaim;
+        if (canClaim)
         {
             Node.ScaleTo(1.12f, 0.5).Ease(Ease.InOutSine).BackAndForth().Unscaled();
             return;

@@ -1,13 +1,13 @@
 namespace Velkor.Zentrix.Progress;
 
-/// <summary>Shows the player's levels, and tells of a new one.</summary>
+/// <summary>Opens the list of levels, and announces a new level.</summary>
 public sealed class LevelRoad(Session session, PlayerProgress progress)
 {
     const string SeenSave = "TROPHY_ROADS_LAST_SHOWN_DATA_KEY";
 
     public PlayerProgress Progress => progress;
 
-    /// <summary>Animates the rewards of a level, starting at the given nodes.</summary>
+    /// <summary>Animates a level's rewards, which fly from the given nodes.</summary>
     public Func<IReadOnlyList<RewardItem>, IReadOnlyList<Node>, Task>? Fly { get; init; }
 
     SeenLevels Seen
@@ -29,7 +29,7 @@ public sealed class LevelRoad(Session session, PlayerProgress progress)
     }
 
     /// <summary>
-    /// Announces a newly reached level, and opens the levels if the player wants to see the reward. Returns false if there is no new level.
+    /// Announces a new level, and opens the list of levels if the player wants to see the rewards. Returns false if there is no new level.
     /// </summary>
     public async Task<bool> ShowNewLevelAsync()
     {

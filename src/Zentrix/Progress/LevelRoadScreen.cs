@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Velkor.Zentrix.Progress;
 
 /// <summary>
-/// The player's levels, the first one at the bottom. The next level to claim fills up from where the player last saw it. When it is full, a
-/// button claims its reward, and the next level fills up.
+/// The list of levels, which starts at the bottom. The next level to claim fills up from the progress that the player last saw. When it is
+/// full, a button claims its rewards.
 /// </summary>
 sealed class LevelRoadScreen : AppScreen
 {
@@ -13,7 +13,7 @@ sealed class LevelRoadScreen : AppScreen
     readonly Label _title = Line("", Styles.Title);
     readonly LevelRow[] _rows;
     readonly Button _claim = MainButton("Levels.Claim", "gift");
-    readonly ScrollArea _road;
+    readonly ScrollArea _scrollArea;
     bool _isClaiming;
 
     public LevelRoadScreen(Session session, PlayerProgress progress)
@@ -24,61 +24,61 @@ sealed class LevelRoadScreen : AppScreen
         help.Clicked += ShowHelp;
         CloseButton = IconButton("close");
         _claim.Clicked += Claim;
-        var head = PageHeader(Column(_title, Term("Levels.Subtitle", Styles.Small)).Grow(), help, CloseButton);
-        _road = Scroll(Column([.. _rows.Reverse().Select(row => row.Node)]).Gap(Spacing.Medium).Pad(new(Spacing.Medium, Spacing.Large, Spacing.Side, Spacing.Large)).FitHeight());
+        var header = PageHeader(Column(_title, Term("Levels.Subtitle", Styles.Small)).Grow(), help, CloseButton);
+        _scrollArea = Scroll(Column([.. _rows.Reverse().Select(row => row.Node)]).Gap(Spacing.Medium).Pad(new(Spacing.Medium, Spacing.Large, Spacing.Side, Spacing.Large)).FitHeight());
         FullScreen(
-                Column(head, _road.Grow(), Column(_claim).Pad(new(Spacing.Side, Spacing.Medium, Spacing.Side, Spacing.Huge))).Fill())
+                Column(header, _scrollArea.Grow(), Column(_claim).Pad(new(Spacing.Side, Spacing.Medium, Spacing.Side, Spacing.Huge))).Fill())
             .With(new RiseIn()).Named("LevelRoad").Add(this);
         Node.Own(progress.CurrentLevel.Subscribe(level => _title.SetTerm("Levels.Title", level)));
         Node.Own(progress.ClaimedLevel.SubscribeToChanges(_ => OnClaimed()));
     }
 
-    /// <summary>How far the next level to claim was filled when the player last saw it.</summary>
+    /// <summary>Progress of the next level to claim when the player last saw it, from 0 to 1.</summary>
     public float LastProgress { get; init; }
 
-    /// <summary>Called with the level that was shown, and its progress.</summary>
+    /// <summary>Called when a level has filled up to its current progress, with its index and that progress.</summary>
     public required Action<uint, float> ProgressShown { get; init; }
 
     public Func<IReadOnlyList<RewardItem>, IReadOnlyList<Node>, Task>? Fly { get; init; }
 
-    int Next => (int)_progress.ClaimedLevel.Value;
+    int NextIndex => (int)_progress.ClaimedLevel.Value;
 
     protected override void OnStart()
     {
-        if (_rows.Length > 0) BringIntoView(_rows[Math.Min(Next, _rows.Length - 1)], smoothly: false);
+        if (_rows.Length > 0) BringIntoView(_rows[Math.Min(NextIndex, _rows.Length - 1)], smoothly: false);
         ShowLevels(LastProgress);
-        _ = GrowAsync();
+        _ = FillNextLevelAsync();
     }
 
     void OnClaimed()
     {
         ShowLevels(0);
         // After a claim on this screen, the reward animation comes first.
-        if (!_isClaiming) _ = GrowAsync();
+        if (!_isClaiming) _ = FillNextLevelAsync();
     }
 
-    /// <param name="progress">How far the next one to claim is filled.</param>
+    /// <param name="progress">Progress of the next level to claim, from 0 to 1.</param>
     void ShowLevels(float progress)
     {
         for (var i = 0; i < _rows.Length; i++)
         {
-            if (i < Next) _rows[i].ShowClaimed();
-            else if (i == Next) _rows[i].ShowCurrent(progress);
+            if (i < NextIndex) _rows[i].ShowClaimed();
+            else if (i == NextIndex) _rows[i].ShowCurrent(progress);
             else _rows[i].ShowAhead();
         }
         _claim.Interactable = false;
     }
 
-    /// <summary>Fills the next level to claim up to its current progress. A full one can be claimed.</summary>
-    async Task GrowAsync()
+    /// <summary>Animates the next level to claim up to its current progress. If it is full, it can be claimed.</summary>
+    async Task FillNextLevelAsync()
     {
-        if (Next >= _rows.Length) return;
-        var (level, row) = (Next, _rows[Next]);
+        if (NextIndex >= _rows.Length) return;
+        var (level, row) = (NextIndex, _rows[NextIndex]);
         await WhileAlive(ScrollToAsync(row));
         var progress = level < _progress.CurrentLevel.Value ? 1 : _progress.CurrentExpPercent.Value / 100;
         if (progress != row.Progress) await WhileAlive(row.FillAsync(progress));
-        // It may have been claimed elsewhere meanwhile.
-        if (level != Next) return;
+        // The level may have been claimed elsewhere meanwhile.
+        if (level != NextIndex) return;
         row.ShowCurrent(progress);
         _claim.Interactable = progress >= 1;
         ProgressShown((uint)level, progress);
@@ -88,28 +88,28 @@ sealed class LevelRoadScreen : AppScreen
     async void Claim()
     {
         (_isClaiming, _claim.Interactable) = (true, false);
-        var row = _rows[Next];
+        var row = _rows[NextIndex];
         await ScrollToAsync(row);
         var rewards = await _progress.ClaimNextAsync();
         if (Fly is not null) await Fly(rewards, row.Rewards);
         _isClaiming = false;
-        if (IsAlive) _ = GrowAsync();
+        if (IsAlive) _ = FillNextLevelAsync();
     }
 
     /// <summary>Completes when the list has stopped scrolling.</summary>
     async Task ScrollToAsync(LevelRow row)
     {
         BringIntoView(row);
-        Vector2 last;
+        Vector2 previous;
         do
         {
-            last = _road.Offset;
+            previous = _scrollArea.Offset;
             await App.Clock.Unscaled.Delay();
         }
-        while (_road.Offset != last);
+        while (_scrollArea.Offset != previous);
     }
 
-    void BringIntoView(LevelRow row, bool smoothly = true) => _road.BringIntoView(row.Node, _road.Node.Size.Y / 3, smoothly);
+    void BringIntoView(LevelRow row, bool smoothly = true) => _scrollArea.BringIntoView(row.Node, _scrollArea.Node.Size.Y / 3, smoothly);
 
     void ShowHelp()
     {

@@ -5,7 +5,7 @@ using Velkor.Zentrix.Look.Avatars;
 
 namespace Velkor.Zentrix.Progress;
 
-/// <summary>One level on the player's road: its number, what it gives, and how far it is filled.</summary>
+/// <summary>A level in the list: its number, rewards and progress.</summary>
 sealed class LevelRow : Component
 {
     public const float Height = 184;
@@ -41,7 +41,7 @@ sealed class LevelRow : Component
     /// <summary>One node per reward.</summary>
     public IReadOnlyList<Node> Rewards => _rewards.Children;
 
-    /// <summary>How far it is filled, from 0 to 1.</summary>
+    /// <summary>Progress in this level, from 0 to 1.</summary>
     public float Progress
     {
         get => _bar.State;
@@ -70,7 +70,7 @@ sealed class LevelRow : Component
 
     public void ShowClaimed() => Show(isCurrent: false, isClaimed: true);
 
-    /// <summary>Animates the progress up to the new value.</summary>
+    /// <summary>Animates the progress to a new value.</summary>
     public async Task FillAsync(float progress) =>
         await App.Tweens.To(this, row => row.Progress, (row, value) => row.Progress = value, progress, FillSeconds).Ease(Ease.InOutCubic).Unscaled();
 

@@ -1,8 +1,9 @@
 namespace Velkor.Zentrix.Progress;
 
-/// <summary>A bonus that runs until its end.</summary>
+/// <summary>A temporary bonus.</summary>
 public sealed record Modifier(ModifierType Type, uint Amount, DateTimeOffset End)
 {
+    /// <summary>Adds the bonus to a medal multiplier, unless it has expired. A multiplier of 1 counts as none.</summary>
     public uint Multiply(uint multiplier)
     {
         if (End <= App.Clock.UtcNow) return multiplier;

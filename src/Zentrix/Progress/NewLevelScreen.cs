@@ -3,7 +3,7 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Progress;
 
-/// <summary>Celebrates a new level. Returns true to show its rewards.</summary>
+/// <summary>Announces a new level. Returns true if the player wants to see its rewards.</summary>
 sealed class NewLevelScreen : AppScreen<bool>
 {
     readonly Node _star;

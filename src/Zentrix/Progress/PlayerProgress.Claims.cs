@@ -6,22 +6,22 @@ namespace Velkor.Zentrix.Progress;
 public sealed partial class PlayerProgress
 {
     /// <summary>
-    /// Maximum time in seconds that input stays blocked while the changes of a claim are reloaded. The reload then continues in the
+    /// Maximum time for which input stays blocked after a claim, while the new state is reloaded. The reload then continues in the
     /// background.
     /// </summary>
     const double ReloadTimeoutSeconds = 10;
 
-    const double SecondsBetweenReadings = 5;
+    const double SecondsBetweenRetries = 5;
 
     /// <summary>The idempotency key of the latest claim, per path and request.</summary>
     readonly Dictionary<(string, object?), IdempotencyKey> _claims = [];
 
     readonly ReferenceCount _activeClaims = new();
 
-    /// <summary>True from the press until the rewards can be animated.</summary>
+    /// <summary>True from the button press until the rewards can be animated.</summary>
     public bool IsClaiming => _activeClaims.IsHeld.Value;
 
-    /// <summary>Claims the rewards of the next complete level.</summary>
+    /// <summary>Claims the rewards of the next completed level.</summary>
     public async Task<IReadOnlyList<RewardItem>> ClaimNextAsync()
     {
         var claimed = (int)ClaimedLevel.Value;
@@ -46,47 +46,47 @@ public sealed partial class PlayerProgress
     /// </summary>
     public async Task<IReadOnlyList<RewardItem>> ClaimAsync(RewardClaim claim)
     {
-        using var underWay = _activeClaims.Acquire();
-        var (key, percent, known) = (new IdempotencyKey(), CurrentExpPercent.Value, _session.Wallet.Updates);
+        using var activeClaim = _activeClaims.Acquire();
+        var (key, percent, walletUpdates) = (new IdempotencyKey(), CurrentExpPercent.Value, _session.Wallet.Updates);
         _claims[(claim.Path, claim.Request)] = key;
         using var report = _session.DeferReports();
         RewardClaimResponseData? answer;
         bool isRefused;
-        Task<IReadOnlyList<RewardItem>> reading;
+        Task<IReadOnlyList<RewardItem>> reload;
         using (_session.ShowWaiting())
         {
             answer = await _session.WithRetryPromptAsync(() => _session.Server.RequestAsync<RewardClaimResponseData>(claim.Path, claim.Request, key));
             isRefused = answer is null && key.IsAnswered;
             if (answer is not null) claim.MarkClaimed(answer);
-            reading = ReadAsync();
+            reload = ReloadAsync();
             // The player has cancelled the retry, so don't wait.
             if (!key.IsAnswered) return [];
-            await WhileAlive(Task.WhenAny(reading, App.Clock.Unscaled.Delay(ReloadTimeoutSeconds)));
+            await WhileAlive(Task.WhenAny(reload, App.Clock.Unscaled.Delay(ReloadTimeoutSeconds)));
         }
         // The server may refuse a claim because an earlier attempt succeeded. Offer a retry only if the reloaded state doesn't confirm that
         // in time.
-        if (isRefused && !(reading.IsCompleted && (await reading).Count > 0))
+        if (isRefused && !(reload.IsCompleted && (await reload).Count > 0))
             return await _session.AskRetryAsync() ? await ClaimAsync(claim) : [];
-        var rewards = await WhileAlive(reading);
+        var rewards = await WhileAlive(reload);
         foreach (var reward in rewards.Where(reward => reward.Amount > 0)) ReportReward(reward, claim.Change, percent);
         return rewards;
 
-        async Task<IReadOnlyList<RewardItem>> ReadAsync()
+        async Task<IReadOnlyList<RewardItem>> ReloadAsync()
         {
             var (level, state) = (_updates.UpdateAsync(), Session.TryAsync(claim.Reload));
             // After a success the new state is known, so don't wait for the reload.
             if (answer is null) await Task.WhenAll(level, state);
-            // If the same reward was claimed again meanwhile, that call returns the rewards.
-            var found = _claims[(claim.Path, claim.Request)] == key ? claim.FindRewards() : [];
-            if (isRefused && found.Count == 0) return found;
+            // If the same reward was claimed again meanwhile, the later call returns the rewards.
+            var claimed = _claims[(claim.Path, claim.Request)] == key ? claim.FindRewards() : [];
+            if (isRefused && claimed.Count == 0) return claimed;
             // The response lacks the new level, so wait for the reload.
-            if (found.Any(reward => reward.Type == RewardItemType.ExperiencePercent)) await level;
+            if (claimed.Any(reward => reward.Type == RewardItemType.ExperiencePercent)) await level;
             // Update the balance last, because the counters animate from it. Retried until it succeeds.
-            while (await _profile.ApplyClaimAsync(answer?.Balance, claim.Change, known) != Outcome.Success)
-                await WhileAlive(App.Clock.Unscaled.Delay(SecondsBetweenReadings));
+            while (await _profile.ApplyClaimAsync(answer?.Balance, claim.Change, walletUpdates) != Outcome.Success)
+                await WhileAlive(App.Clock.Unscaled.Delay(SecondsBetweenRetries));
             // Reloads the inventory, which may have a new avatar.
             _ = Session.TryAsync(_profile.UpdateBalanceAsync);
-            return found;
+            return claimed;
         }
     }
 

@@ -2,7 +2,7 @@ using Velkor.Zentrix.Account;
 
 namespace Velkor.Zentrix.Progress;
 
-/// <summary>The player's levels: games bring experience, and each complete level has rewards to claim.</summary>
+/// <summary>The player's levels. Games bring experience, and each completed level has rewards to claim.</summary>
 public sealed partial class PlayerProgress : BaseDisposable
 {
     const double MinutesBetweenUpdates = 10;
@@ -17,22 +17,22 @@ public sealed partial class PlayerProgress : BaseDisposable
         _updates = Own(new PollingTimer(MinutesBetweenUpdates * 60, session.IsInMenu, LoadAsync));
     }
 
-    /// <summary>All levels, the first one first.</summary>
+    /// <summary>All levels, in ascending order.</summary>
     public IReadOnlyList<PlayerLevel> Levels { get; private set; } = [];
 
-    /// <summary>How many levels are complete, and so the index of the one that is being filled.</summary>
+    /// <summary>Number of completed levels, which is also the index of the level in progress.</summary>
     public ObservableValue<uint> CurrentLevel { get; } = new();
 
-    /// <summary>How many levels have paid their rewards.</summary>
+    /// <summary>Number of levels whose rewards were claimed.</summary>
     public ObservableValue<uint> ClaimedLevel { get; } = new();
 
     /// <summary>Experience in the current level.</summary>
     public ObservableValue<uint> CurrentExp { get; } = new();
 
-    /// <summary>The same from 0 to 100.</summary>
+    /// <summary>Progress in the current level, from 0 to 100.</summary>
     public ObservableValue<float> CurrentExpPercent { get; } = new();
 
-    /// <summary>Raised when the player wins experience in points. Only events with levels count it.</summary>
+    /// <summary>Raised when the player wins experience in points, which only count in events with their own levels.</summary>
     public ReactiveEvent<uint> PointsWon { get; } = new();
 
     /// <summary>Raised when the player wins experience in percent of a level, from 0 to 100.</summary>
@@ -42,11 +42,11 @@ public sealed partial class PlayerProgress : BaseDisposable
     {
         var claimed = ClaimedLevel.Value;
         var answer = await WhileAlive(_session.Server.RequestAsync<PlayerProgressResponseData>("trophy-road/info"));
-        // Ignore outdated responses: if a reward was claimed meanwhile, its claim reloads anyway.
+        // The response is outdated if a reward was claimed meanwhile. That claim reloads the level itself.
         if (ClaimedLevel.Value == claimed) Apply(answer);
     }
 
-    /// <summary>Applies the player's level from a response.</summary>
+    /// <summary>Applies a response with the player's level.</summary>
     public void Apply(PlayerProgressResponseData answer)
     {
         if (answer.Levels is not null) Levels = [.. answer.Levels.Select(Read)];
@@ -55,7 +55,7 @@ public sealed partial class PlayerProgress : BaseDisposable
     }
 
     /// <summary>
-    /// Reloads the level after the player has won experience, in percent of a level (0 to 100). Only the server adds it up.
+    /// Reloads the level after the player has won experience, in percent of a level from 0 to 100. The server calculates the new total.
     /// </summary>
     public async Task GainAsync(float percent)
     {

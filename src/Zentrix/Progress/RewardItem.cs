@@ -1,8 +1,8 @@
 namespace Velkor.Zentrix.Progress;
 
 /// <summary>One reward of a level, a daily bonus or a gift.</summary>
-/// <param name="IconId">Which of its pictures a currency is shown with: "soft_1" is a few gems, "hard_3" a heap of money.</param>
-/// <param name="Id">Which avatar.</param>
+/// <param name="IconId">Picture for the amount of a currency, such as "soft_1" for a few gems or "hard_3" for a pile of cash.</param>
+/// <param name="Id">ID of an avatar.</param>
 public sealed record RewardItem(RewardItemType Type, double Amount, string IconId = "", string Id = "")
 {
     public string AnalyticsName => Type switch

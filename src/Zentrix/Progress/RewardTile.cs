@@ -3,7 +3,7 @@ using Velkor.Zentrix.Look.Avatars;
 
 namespace Velkor.Zentrix.Progress;
 
-/// <summary>Shows a reward: its picture and amount.</summary>
+/// <summary>Builds the picture and amount of a reward.</summary>
 static class RewardTile
 {
     public static Node Build(AvatarCache avatars, RewardItem reward, float size = 88)
@@ -28,7 +28,7 @@ static class RewardTile
         _ => $"{reward.Amount:N0}",
     };
 
-    /// <summary>The colour of the amount, except on a gold background.</summary>
+    /// <summary>Returns the colour of the amount. Not for gold backgrounds.</summary>
     public static Color ColorOf(RewardItem reward) => reward.Type == RewardItemType.Cash ? Palette.GoldLight : Palette.White;
 
     static bool IsPile(RewardItem reward) => reward.IconId is "hard_2" or "hard_3" or "soft_2" or "soft_3";

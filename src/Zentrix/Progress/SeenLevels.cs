@@ -3,6 +3,6 @@ using Newtonsoft.Json.Serialization;
 
 namespace Velkor.Zentrix.Progress;
 
-/// <summary>The levels that the player has seen. Stored on the server: the names are part of the format.</summary>
+/// <summary>The level and progress that the player last saw. Stored on the server: the names are part of the format.</summary>
 [JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
 sealed record SeenLevels(uint LastShownNewLevelScreen = 0, uint LastShownProgressLevel = 0, float LastShownProgressExp = 0);

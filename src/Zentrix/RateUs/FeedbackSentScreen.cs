@@ -1,4 +1,4 @@
 namespace Velkor.Zentrix.RateUs;
 
-/// <summary>Thanks a player who has told us what is wrong.</summary>
+/// <summary>Thanks a player for their feedback.</summary>
 sealed class FeedbackSentScreen() : NoticePopup("sent", "RateUs.FeedbackSent", MainButton("Universal.Continue"));

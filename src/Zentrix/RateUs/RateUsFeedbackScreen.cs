@@ -2,7 +2,7 @@ using Velkor.Zentrix.Look.Avatars;
 
 namespace Velkor.Zentrix.RateUs;
 
-/// <summary>Asks a player who isn't happy what is wrong. There is no answer when they close it.</summary>
+/// <summary>Asks a dissatisfied player for feedback. Returns null if the player closes it.</summary>
 sealed class RateUsFeedbackScreen : AppScreen<string>
 {
     const int CharactersLimit = 1000;

@@ -5,15 +5,15 @@ using Velkor.Engine.Tweens;
 
 namespace Velkor.Zentrix.RateUs;
 
-/// <summary>Asks for one to five stars; a finger shows how. The answer is 0 when the player closes it.</summary>
+/// <summary>Asks for one to five stars. An animated finger shows how. Returns 0 if the player closes it.</summary>
 sealed class RateUsScreen : AppScreen<int>
 {
     const float StarSize = 152;
     const float RoomForHand = 56;
 
-    // Start and end of the finger's animation, as fractions of the area with the stars.
-    static readonly Vector2 FingerFrom = new(-0.1f, 0.55f);
-    static readonly Vector2 FingerTo = new(0.9f, 0.55f);
+    // Positions of the finger, as fractions of the area with the stars.
+    static readonly Vector2 FingerStart = new(-0.1f, 0.55f);
+    static readonly Vector2 FingerEnd = new(0.9f, 0.55f);
 
     readonly RateUsStar[] _stars = [.. Enumerable.Range(0, RateUsStar.Count).Select(_ => new RateUsStar(StarSize))];
     readonly FadeGroup _finger = new() { BlocksPointer = false };
@@ -42,16 +42,16 @@ sealed class RateUsScreen : AppScreen<int>
     {
         Demonstrate(0);
         _demonstration = this.Sequence()
-            .Append(App.Tweens.To(this, screen => screen._progress, (screen, way) => screen.Demonstrate(way), 1, 1.1).Ease(Ease.InOutSine).Delay(0.5))
+            .Append(App.Tweens.To(this, screen => screen._progress, (screen, progress) => screen.Demonstrate(progress), 1, 1.1).Ease(Ease.InOutSine).Delay(0.5))
             .Append(_finger.FadeTo(0, 0.25).Delay(0.35))
-            .OnComplete(() => Light(0));
+            .OnComplete(() => LightStars(0));
     }
 
-    void Demonstrate(float way)
+    void Demonstrate(float progress)
     {
-        _progress = way;
-        _finger.Node.AnchorMin = _finger.Node.AnchorMax = Vector2.Lerp(FingerFrom, FingerTo, way);
-        Light((int)(way * _stars.Length));
+        _progress = progress;
+        _finger.Node.AnchorMin = _finger.Node.AnchorMax = Vector2.Lerp(FingerStart, FingerEnd, progress);
+        LightStars((int)(progress * _stars.Length));
     }
 
     void Choose(int count)
@@ -59,11 +59,11 @@ sealed class RateUsScreen : AppScreen<int>
         _demonstration?.Kill();
         _finger.Node.Active = false;
         _chosen = count;
-        Light(count);
+        LightStars(count);
         _rate.Interactable = true;
     }
 
-    void Light(int count)
+    void LightStars(int count)
     {
         for (var i = 0; i < _stars.Length; i++) _stars[i].IsLit = i < count;
     }

@@ -6,8 +6,8 @@ using Velkor.Zentrix.Notifications;
 namespace Velkor.Zentrix.RateUs;
 
 /// <summary>
-/// Asks players what they think of us: after the first tournament in Blocks or Match-3 with a prize, then after every five
-/// more, until they have rated us or told us what is wrong.
+/// Asks players for a rating: after the first Blocks or Match-3 tournament with a prize, then after every five more, until they have given
+/// more than three stars or sent feedback.
 /// </summary>
 public sealed class RatingRequest(
     Session session, RateUsConfig? config, ReadOnlyObservableList<CompetitionResult> finished, NotificationPermission notifications) : BaseDisposable
@@ -26,19 +26,19 @@ public sealed class RatingRequest(
     /// <summary>Beginners aren't asked.</summary>
     public required Func<bool> IsBeginner { get; init; }
 
-    /// <summary>Asks for a rating if it is time to. Completes when the player has answered or closed the question.</summary>
+    /// <summary>Asks for a rating if it is due. Completes when the player has answered or closed the question.</summary>
     public async Task AskAsync()
     {
         await WhileAlive(notifications.Answered);
-        if (!TryTakeTurn()) return;
+        if (!TryStartRequest()) return;
         var stars = await WhileAlive(session.Open(new RateUsScreen()).Answer);
         session.Analytics.RateUsShow((uint)stars, isPopupClosed: stars == 0);
-        if (stars > BadReviewStars) await LeadToReviewAsync();
+        if (stars > BadReviewStars) await OpenReviewPageAsync();
         else if (stars > 0) await AskForFeedbackAsync(stars);
     }
 
-    /// <summary>Returns true if it is time to ask, and restarts the count for the next time.</summary>
-    bool TryTakeTurn()
+    /// <summary>Returns true if a rating is due, and restarts the count for the next one.</summary>
+    bool TryStartRequest()
     {
         var storage = session.Storage;
         if (config is not { Enabled: true } || storage.Load(RateUsFeedbackSent, false) || IsBeginner()) return false;
@@ -63,7 +63,7 @@ public sealed class RatingRequest(
     static bool IsRewardedTournament(CompetitionResult result) =>
         result is TournamentResult tournament && CountedGames.Contains(tournament.Room.Tournament.Game.Type) && result.Prize.HasCashOrGems();
 
-    Task LeadToReviewAsync()
+    Task OpenReviewPageAsync()
     {
         session.Storage.Save(RateUsFeedbackSent, true);
         App.Device.OpenUrl(session.Pages.ReviewUrl);

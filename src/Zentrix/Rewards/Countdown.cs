@@ -2,7 +2,7 @@ using Velkor.Engine.Text;
 
 namespace Velkor.Zentrix.Rewards;
 
-/// <summary>The time until something can be claimed.</summary>
+/// <summary>Shows the time until something can be claimed.</summary>
 sealed class Countdown : Component
 {
     readonly Label _text;
@@ -31,9 +31,9 @@ sealed class Countdown : Component
 
     void Show()
     {
-        var left = End - App.Clock.UtcNow;
-        _text.Text = Durations.Clock(left);
-        if (IsOver == left <= TimeSpan.Zero) return;
+        var timeLeft = End - App.Clock.UtcNow;
+        _text.Text = Durations.Clock(timeLeft);
+        if (IsOver == timeLeft <= TimeSpan.Zero) return;
         IsOver = !IsOver;
         Changed?.Invoke();
     }

@@ -2,7 +2,7 @@ using Velkor.Zentrix.Progress;
 
 namespace Velkor.Zentrix.Rewards;
 
-/// <summary>A daily reward that gets better from day to day.</summary>
+/// <summary>A daily reward that grows over the days of a week.</summary>
 public sealed class DailyBonus : BaseDisposable
 {
     const string FirstClaimDateKey = "FIRST_CLAIM_DATE_KEY";
@@ -13,20 +13,20 @@ public sealed class DailyBonus : BaseDisposable
     readonly string _group;
     readonly PollingTimer _updates;
     readonly ObservableValue<DailyBonusWeek?> _week = new();
-    DateTimeOffset? _told;
+    DateTimeOffset? _lastShown;
 
     /// <param name="group">The player's A/B test group for bonuses.</param>
     public DailyBonus(Session session, PlayerProgress progress, RewardFlights flights, string group)
     {
         (_session, _progress, _flights, _group) = (session, progress, flights, group);
-        // Has no interval: it only updates on demand, and retries failures.
+        // Without an interval, the timer only updates on demand, and retries failed updates.
         _updates = Own(new PollingTimer(double.PositiveInfinity, session.IsInMenu, LoadAsync));
     }
 
     /// <summary>Null until loaded.</summary>
     public ReadOnlyObservableValue<DailyBonusWeek?> Week => _week;
 
-    /// <summary>Raised when the player closes a bonus that they have opened themselves.</summary>
+    /// <summary>Raised when the player closes the bonus after opening it themselves.</summary>
     public ReactiveTrigger Closed { get; } = new();
 
     int DaysSinceFirstClaim
@@ -45,8 +45,8 @@ public sealed class DailyBonus : BaseDisposable
     public async Task ShowIfNewAsync()
     {
         if (_week.Value is not { } week || week.GamesNeeded > _session.Player.GamesCount.Value) return;
-        if (week.NextClaim > App.Clock.UtcNow || week.Days.All(day => day.IsClaimed) || _told == week.NextClaim) return;
-        _told = week.NextClaim;
+        if (week.NextClaim > App.Clock.UtcNow || week.Days.All(day => day.IsClaimed) || _lastShown == week.NextClaim) return;
+        _lastShown = week.NextClaim;
         await Open(week).Closed;
     }
 
@@ -88,7 +88,7 @@ public sealed class DailyBonus : BaseDisposable
         return true;
     }
 
-    /// <summary>Applies the server's state. If it is invalid, the previous week stays.</summary>
+    /// <summary>Applies the server's state. If it is invalid, the previous state stays.</summary>
     internal void Apply(DailyBonusStateResponseData answer)
     {
         if (RewardReader.TryRead("\"Daily Rewards\"", () => Read(answer)) is { } week) _week.Value = week;

@@ -6,13 +6,12 @@ using Velkor.Zentrix.Progress;
 
 namespace Velkor.Zentrix.Rewards;
 
-/// <summary>A day of the daily bonus: ahead, open or claimed.</summary>
+/// <summary>A day of the daily bonus: upcoming, available or claimed.</summary>
 sealed class DailyBonusCard : Component
 {
     const string DayTextTerm = "DailyBonus.Day";
     const string TodayTextTerm = "DailyBonus.Today";
 
-    /// <summary>They turn once in 15 seconds.</summary>
     readonly Node _rays = Stack(new Node("Rays").Add(new SunRays { Color = Palette.White.WithAlpha(0.3f), DegreesPerSecond = -24 })
         .Size(1000, 1000).At(Anchor.Center)).Fill().Masked(CornerRadius.Small);
 
@@ -39,7 +38,6 @@ sealed class DailyBonusCard : Component
 
     public bool IsOpen { get; }
 
-    /// <summary>The pictures of the rewards.</summary>
     public IReadOnlyList<Node> Pictures { get; }
 
     public void ShowClaimed()

@@ -3,13 +3,13 @@ using Velkor.Zentrix.Look.Avatars;
 namespace Velkor.Zentrix.Rewards;
 
 /// <summary>
-/// The week of the daily bonus. One press claims all available days, and the screen closes when the rewards have arrived.
+/// The days of the daily bonus. One press claims all available days, and the screen closes when the rewards have arrived.
 /// </summary>
 sealed class DailyBonusScreen : AppScreen
 {
     const int DaysInRow = 3;
 
-    /// <summary>Seconds until a claim on a slow connection shows the close button.</summary>
+    /// <summary>If a claim takes longer than this, the close button appears.</summary>
     const double CloseButtonDelaySeconds = 5;
 
     readonly DailyBonus _bonus;

@@ -1,8 +1,8 @@
 namespace Velkor.Zentrix.Rewards;
 
-/// <param name="NextClaim">When today's bonus opens.</param>
-/// <param name="Today">The index of the day that comes next; it moves with each claim, not with the calendar.</param>
-/// <param name="GamesNeeded">Number of games before the bonus is available.</param>
+/// <param name="NextClaim">When today's bonus becomes available.</param>
+/// <param name="Today">Index of the next day to claim. It advances with each claim, not with the calendar.</param>
+/// <param name="GamesNeeded">Number of games that the player must have played.</param>
 public sealed record DailyBonusWeek(DateTimeOffset NextClaim, int Today, uint GamesNeeded, IReadOnlyList<DailyBonusDay> Days)
 {
     /// <summary>Returns this week with the given days claimed.</summary>
@@ -15,8 +15,8 @@ public sealed record DailyBonusWeek(DateTimeOffset NextClaim, int Today, uint Ga
     };
 
     /// <summary>
-    /// Whether a day of this week has been claimed by now. Also true once the next week has started, because that requires all days to be
-    /// claimed.
+    /// Returns whether a day of this week has been claimed by now. The next week only starts when all days are claimed, so this is also
+    /// true during that week.
     /// </summary>
     public bool IsClaimed(DailyBonusDay day, DailyBonusWeek? now) =>
         now is not null && (now.Today < Today || now.Days.ElementAtOrDefault(day.Index)?.IsClaimed == true);

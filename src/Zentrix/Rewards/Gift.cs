@@ -1,8 +1,8 @@
 namespace Velkor.Zentrix.Rewards;
 
 /// <summary>A gift that can be claimed again after a cooldown.</summary>
-/// <param name="id">What the server and analytics call it.</param>
-/// <param name="name">What the log calls it.</param>
+/// <param name="id">The ID on the server and in analytics.</param>
+/// <param name="name">The name in log messages.</param>
 public sealed class Gift(string id, string name)
 {
     public string Id => id;

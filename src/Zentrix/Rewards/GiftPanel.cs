@@ -3,7 +3,7 @@ using Velkor.Engine.Tweens;
 
 namespace Velkor.Zentrix.Rewards;
 
-/// <summary>The card of a gift: glows and has a button when the gift can be claimed, and shows a countdown until then.</summary>
+/// <summary>The card of a gift. It glows and has a button while the gift can be claimed, and shows a countdown until then.</summary>
 sealed class GiftPanel : Component
 {
     const float PictureSize = 250;
@@ -37,7 +37,7 @@ sealed class GiftPanel : Component
 
     public Node Picture => _picture;
 
-    /// <summary>Nothing is animated while the card isn't visible.</summary>
+    /// <summary>Whether the player can see the card. Otherwise, nothing is animated.</summary>
     public bool IsInView
     {
         get;

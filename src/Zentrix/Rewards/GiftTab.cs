@@ -23,7 +23,7 @@ public sealed class GiftTab : Component
         Column([.. _panels.Select(panel => panel.Node)]).Gap(Spacing.Medium).Pad((Spacing.Side, Spacing.Small)).Along(Align.Center).Fill().Named("Gifts").Add(this);
     }
 
-    /// <summary>How many have become ready since the player last looked.</summary>
+    /// <summary>Number of gifts that became available since the player last opened the page.</summary>
     public ReadOnlyObservableValue<int> NewCount => _newCount;
 
     public bool IsInView
@@ -76,8 +76,8 @@ public sealed class GiftTab : Component
 
     static Node BuildDay(DailyBonusDay day, bool isToday)
     {
-        Node look = day.IsClaimed ? Icon("check", 40, Palette.OnGold) : Line($"{day.Index + 1}", Styles.Small.Centered().In(Palette.White)).Fill();
+        Node view = day.IsClaimed ? Icon("check", 40, Palette.OnGold) : Line($"{day.Index + 1}", Styles.Small.Centered().In(Palette.White)).Fill();
         var surface = day.IsClaimed ? Surfaces.Gold : isToday ? Surfaces.Violet : Surfaces.Well;
-        return Stack(look).Size(68, 68).On(surface.Rounded.Flat with { Shadow = default });
+        return Stack(view).Size(68, 68).On(surface.Rounded.Flat with { Shadow = default });
     }
 }

@@ -28,10 +28,10 @@ public sealed class InventoryBonuses : Component
     static Node BuildModifier(Modifier modifier)
     {
         var time = Line("", Styles.Small);
-        var look = Build("medal-multiplier", Line($"x{modifier.Amount}", Styles.Strong), time);
-        look.Own(App.Clock.Unscaled.Every(1, ShowTime));
+        var view = Build("medal-multiplier", Line($"x{modifier.Amount}", Styles.Strong), time);
+        view.Own(App.Clock.Unscaled.Every(1, ShowTime));
         ShowTime();
-        return look;
+        return view;
 
         void ShowTime() => time.SetTerm(() => Durations.Exact(modifier.End - App.Clock.UtcNow));
     }

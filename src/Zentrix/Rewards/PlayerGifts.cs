@@ -18,11 +18,11 @@ public sealed class PlayerGifts : BaseDisposable
     public PlayerGifts(Session session, PlayerProgress progress, RewardFlights flights, AdSequenceRunner advertisements)
     {
         (_session, _progress, _flights, _advertisements) = (session, progress, flights, advertisements);
-        // Has no interval: it only updates on demand, and retries failures.
+        // Without an interval, the timer only updates on demand, and retries failed updates.
         _updates = Own(new PollingTimer(double.PositiveInfinity, session.IsInMenu, LoadAsync));
     }
 
-    /// <summary>In the order in which the player sees them; the server says which it offers.</summary>
+    /// <summary>All known gifts, in display order. The server decides which of them are offered.</summary>
     public IReadOnlyList<Gift> All { get; } =
     [
         new("daily_gift", "Daily Gift") { Picture = "gift-box", Term = "Gifts.Daily", Action = ("Gifts.Claim", "gift") },

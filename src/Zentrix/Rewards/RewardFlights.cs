@@ -10,10 +10,10 @@ namespace Velkor.Zentrix.Rewards;
 /// <summary>Animates rewards: icons fly from where they were won to the player's balances, level or avatar.</summary>
 public sealed class RewardFlights(Session session)
 {
-    const int Pieces = 8;
+    const int IconsPerReward = 8;
     const double BurstSeconds = 0.26;
     const double FlightSeconds = 0.42;
-    const double SecondsBetweenPieces = 0.045;
+    const double SecondsBetweenIcons = 0.045;
     const double SecondsBetweenRewards = 0.16;
 
     static readonly ParticleStyle Sparks = ParticleStyles.Sparks(90, Palette.White, Palette.GoldLight, Palette.Gold);
@@ -30,7 +30,7 @@ public sealed class RewardFlights(Session session)
     /// </summary>
     public async Task AnimatePrizesAsync()
     {
-        // Wait a frame: the last of those screens may be closing.
+        // Wait a frame, because the last of those screens may still be closing.
         await App.Clock.Unscaled.Delay();
         // Continues synchronously when the prizes have arrived, before the counters start by themselves.
         var arrival = new TaskCompletionSource();
@@ -46,10 +46,7 @@ public sealed class RewardFlights(Session session)
             await App.Clock.Unscaled.Delay(session.IsLoading ? 0 : RewardTargets.SecondsToRead);
     }
 
-    /// <summary>
-    /// True while the player does something else: has a screen open, starts a game, or is pressing a button. Prizes never hold the player
-    /// up.
-    /// </summary>
+    /// <summary>True while the player does something else: has a screen open, starts a game, or presses a button.</summary>
     bool IsBusy(RewardTargets targets) =>
         App.Pointer.IsDown || IsPlaying() || session.IsLoading || session.HasNotices || targets.Node.FindAbove<AppScreen>() is { IsTopmost: false };
 
@@ -57,18 +54,18 @@ public sealed class RewardFlights(Session session)
     public async Task FlyAsync(IReadOnlyList<RewardItem> rewards, IReadOnlyList<Node> from)
     {
         if (rewards.Count == 0 || Targets is not { IsRunning: true } targets) return;
-        using var isForward = targets.BringForward();
+        using var bar = targets.BringForward();
         App.Sounds.PlayOnce(rewards.Any(reward => reward.Type == RewardItemType.Cash) ? Clips.CoinsShower : Clips.PrizeReveal);
-        var sky = targets.Node.Parent!.AddChild("Rewards").Fill().OnLayer(ScreenLayer.Rewards);
+        var layer = targets.Node.Parent!.AddChild("Rewards").Fill().OnLayer(ScreenLayer.Rewards);
         await Task.WhenAll([.. rewards.Select((reward, i) =>
-            FlyAsync(targets, reward, CenterOf(from[Math.Min(i, from.Count - 1)]), sky, i * SecondsBetweenRewards))]);
-        sky.Destroy();
+            FlyAsync(targets, reward, CenterOf(from[Math.Min(i, from.Count - 1)]), layer, i * SecondsBetweenRewards))]);
+        layer.Destroy();
 
         // The player may have closed the source before the server responded.
-        Vector2 CenterOf(Node shown) => (shown.IsAlive ? shown : sky).ScreenRect.Center;
+        Vector2 CenterOf(Node shown) => (shown.IsAlive ? shown : layer).ScreenRect.Center;
     }
 
-    async Task FlyAsync(RewardTargets targets, RewardItem reward, Vector2 from, Node sky, double delay)
+    async Task FlyAsync(RewardTargets targets, RewardItem reward, Vector2 from, Node layer, double delay)
     {
         var (target, counter) = reward.Type switch
         {
@@ -77,17 +74,17 @@ public sealed class RewardFlights(Session session)
             RewardItemType.Avatar => (targets.Avatar, null),
             _ => (targets.Level, (BalanceCounter?)null),
         };
-        var pieces = reward.Type == RewardItemType.Avatar ? 1 : Pieces;
-        counter?.Expect(pieces);
+        var iconCount = reward.Type == RewardItemType.Avatar ? 1 : IconsPerReward;
+        counter?.Expect(iconCount);
         using var experience = target == targets.Level ? targets.Experience.Acquire() : null;
         await App.Clock.Unscaled.Delay(delay);
-        var sparks = new Node("Sparks") { Parent = sky, WorldPosition = from };
+        var sparks = new Node("Sparks") { Parent = layer, WorldPosition = from };
         sparks.Add(new Particles { Style = Sparks, AutoPlay = true, IsUnscaled = true });
-        await Task.WhenAll([.. Enumerable.Range(0, pieces).Select(async i =>
+        await Task.WhenAll([.. Enumerable.Range(0, iconCount).Select(async i =>
         {
-            var piece = RewardTile.BuildPicture(session.Avatars, reward with { IconId = "" }, pieces == 1 ? 140 : 84);
-            piece.SetParent(sky);
-            await FlyAsync(piece, from, StepOut(i), target, i * SecondsBetweenPieces);
+            var icon = RewardTile.BuildPicture(session.Avatars, reward with { IconId = "" }, iconCount == 1 ? 140 : 84);
+            icon.SetParent(layer);
+            await FlyAsync(icon, from, GetBurstOffset(i), target, i * SecondsBetweenIcons);
             counter?.Receive();
             // The level starts to fill when the first icon arrives.
             experience?.Dispose();
@@ -96,39 +93,40 @@ public sealed class RewardFlights(Session session)
     }
 
     /// <summary>
-    /// The icon bursts out of the source, then flies to the target. Timers decide when it has arrived, not the tweens, so it always does.
+    /// The icon bursts out of the source, then flies to the target. Timers rather than tweens decide when it has arrived, so that it always
+    /// does.
     /// </summary>
-    static async Task FlyAsync(Node piece, Vector2 from, Vector2 step, Node target, double delay)
+    static async Task FlyAsync(Node icon, Vector2 from, Vector2 offset, Node target, double delay)
     {
-        Burst(piece, from, from + step);
+        Burst(icon, from, from + offset);
         await App.Clock.Unscaled.Delay(BurstSeconds + delay);
         Haptics.Play(HapticTypes.SoftImpact);
-        Fly(piece, from + step, from + 3 * step, target.ScreenRect.Center);
+        Fly(icon, from + offset, from + 3 * offset, target.ScreenRect.Center);
         await App.Clock.Unscaled.Delay(FlightSeconds);
         Haptics.Play(HapticTypes.MediumImpact);
-        piece.Destroy();
+        icon.Destroy();
     }
 
-    static void Burst(Node piece, Vector2 from, Vector2 to)
+    static void Burst(Node icon, Vector2 from, Vector2 to)
     {
-        piece.WorldPosition = from;
-        piece.MoveWorldTo(to, BurstSeconds).Ease(Ease.OutCubic).Unscaled();
-        piece.ScaleTo(1, BurstSeconds).From(0.2f).Ease(Ease.OutBack).Unscaled();
+        icon.WorldPosition = from;
+        icon.MoveWorldTo(to, BurstSeconds).Ease(Ease.OutCubic).Unscaled();
+        icon.ScaleTo(1, BurstSeconds).From(0.2f).Ease(Ease.OutBack).Unscaled();
     }
 
     /// <summary>Follows a quadratic Bézier curve, accelerating.</summary>
-    static void Fly(Node piece, Vector2 start, Vector2 bend, Vector2 end)
+    static void Fly(Node icon, Vector2 start, Vector2 control, Vector2 end)
     {
-        bend.Y = (start.Y + end.Y) / 2;
-        App.Tweens.To(piece, _ => 0, (piece, part) => piece.WorldPosition = Vector2.Lerp(
-            Vector2.Lerp(start, bend, part), Vector2.Lerp(bend, end, part), part), 1f, FlightSeconds).Ease(Ease.InQuad).Unscaled();
-        piece.ScaleTo(0.7f, FlightSeconds).Ease(Ease.InQuad).Unscaled();
+        control.Y = (start.Y + end.Y) / 2;
+        App.Tweens.To(icon, _ => 0, (icon, part) => icon.WorldPosition = Vector2.Lerp(
+            Vector2.Lerp(start, control, part), Vector2.Lerp(control, end, part), part), 1f, FlightSeconds).Ease(Ease.InQuad).Unscaled();
+        icon.ScaleTo(0.7f, FlightSeconds).Ease(Ease.InQuad).Unscaled();
     }
 
     /// <summary>Spreads the icons irregularly around the source.</summary>
-    static Vector2 StepOut(int piece)
+    static Vector2 GetBurstOffset(int index)
     {
-        var (sin, cos) = MathF.SinCos(piece * 2.4f);
-        return new Vector2(cos, sin) * (70 + 35 * (piece % 3));
+        var (sin, cos) = MathF.SinCos(index * 2.4f);
+        return new Vector2(cos, sin) * (70 + 35 * (index % 3));
     }
 }

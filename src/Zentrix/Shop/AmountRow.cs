@@ -2,7 +2,7 @@ using Velkor.Engine.Drawing;
 
 namespace Velkor.Zentrix.Shop;
 
-/// <summary>A row with a label and an amount, used on all money screens.</summary>
+/// <summary>Builds rows with a label and an amount, for all money screens.</summary>
 static class AmountRow
 {
     public static Node Build(string term, string amount, Color? color = null, Node? info = null) =>

@@ -1,4 +1,4 @@
 namespace Velkor.Zentrix.Shop;
 
-/// <summary>Explains bonus cash.</summary>
+/// <summary>Explains what bonus cash is.</summary>
 sealed class BonusCashScreen() : MessagePopup(Item("cash-pile", 260), "BonusCash", MainButton("Universal.Understood"));

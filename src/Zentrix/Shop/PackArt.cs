@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Shop;
 
-/// <summary>The more a pack holds, the grander its picture.</summary>
+/// <summary>Selects the picture of a pack. Larger deposits have grander pictures.</summary>
 static class PackArt
 {
     public static string Of(ProductData pack) => pack switch

@@ -8,9 +8,9 @@ sealed class PackCard : Component
     {
         var cash = Line(Amounts.Money(pack.Deposit), Styles.Title.Centered());
         var bonus = Line(BonusOf(pack), Styles.Small.Centered().In(Palette.TealLight));
-        var key = BuyButton(pack);
-        key.Clicked += buy;
-        Column(Item(PackArt.Of(pack), 190).AlignSelf(Align.Center), cash, bonus, key, Mark(pack)).Gap(Spacing.Tiny).Pad((Spacing.Medium, Spacing.Medium))
+        var buyButton = BuyButton(pack);
+        buyButton.Clicked += buy;
+        Column(Item(PackArt.Of(pack), 190).AlignSelf(Align.Center), cash, bonus, buyButton, BuildTag(pack)).Gap(Spacing.Tiny).Pad((Spacing.Medium, Spacing.Medium))
             .On(pack.IsHit ? Surfaces.OwnRow with { Radius = CornerRadius.Card } : Surfaces.Card).Named(pack.Id).Add(this);
     }
 
@@ -26,7 +26,7 @@ sealed class PackCard : Component
         pack.BonusGems > 0 ? $"+{Amounts.Gems(pack.BonusGems)}" : "",
     }.Where(text => text != ""));
 
-    static Node? Mark(ProductData pack) =>
+    static Node? BuildTag(ProductData pack) =>
         pack.IsHit ? Tag("Bank.Popular", Surfaces.Coral)
         : pack.IsOnlyOnce ? Tag("Bank.OnlyOnce", Surfaces.Teal)
         : null;

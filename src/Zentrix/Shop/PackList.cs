@@ -2,7 +2,7 @@ using Velkor.Zentrix.Shop.Offers;
 
 namespace Velkor.Zentrix.Shop;
 
-/// <summary>The shop's packs, the special offer first.</summary>
+/// <summary>The packs in the shop, starting with the special offer.</summary>
 sealed class PackList : Component
 {
     readonly PlayerShop _shop;

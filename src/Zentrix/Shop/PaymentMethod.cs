@@ -1,6 +1,5 @@
 namespace Velkor.Zentrix.Shop;
 
-/// <summary>A way to pay for a pack.</summary>
 public enum PaymentMethod
 {
     None = 0,

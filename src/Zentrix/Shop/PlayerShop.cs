@@ -7,7 +7,7 @@ using Velkor.Zentrix.Shop.Pix;
 
 namespace Velkor.Zentrix.Shop;
 
-/// <summary>The shop: lists packs, asks how to pay and shows the result.</summary>
+/// <summary>The shop: lists packs, asks for the payment method, and shows the result of a purchase.</summary>
 public sealed class PlayerShop : BaseDisposable
 {
     readonly Session _session;
@@ -16,24 +16,24 @@ public sealed class PlayerShop : BaseDisposable
     readonly PaypalPurchases _paypal;
     readonly PixPurchases _pix;
     Task _purchase = Task.CompletedTask;
-    Task _lateNews = Task.CompletedTask;
+    Task _lateResult = Task.CompletedTask;
 
     public PlayerShop(Session session, Configuration configuration, PlayerProfile profile, DeepLinks links)
     {
         (_session, _configuration) = (session, configuration);
         Recorder = new(session, profile, _products);
         _paypal = Own(new PaypalPurchases(session, links, Recorder));
-        _pix = Own(new PixPurchases(session, Recorder) { PaidLate = pack => _lateNews = TellLateAsync(pack) });
+        _pix = Own(new PixPurchases(session, Recorder) { PaidLate = pack => _lateResult = ShowLateResultAsync(pack) });
     }
 
-    /// <summary>Not on Android, whose store forbids other payment methods.</summary>
+    /// <summary>False on Android, whose store forbids other payment methods.</summary>
     public static bool IsAvailable => App.Device.Kind != DeviceKind.Android;
 
     public ReadOnlyObservableList<ProductData> Products => _products;
 
     internal PurchaseRecorder Recorder { get; }
 
-    /// <summary>In the order in which they are offered.</summary>
+    /// <summary>The payment methods, in display order.</summary>
     PaymentMethod[] Methods =>
         [.. (_configuration.Global.Value?.PaymentMethods ?? []).Select(Read).Where(method => method != PaymentMethod.None).Distinct()];
 
@@ -47,7 +47,7 @@ public sealed class PlayerShop : BaseDisposable
 
     /// <summary>Completes when the purchase is over and the player has seen the result.</summary>
     /// <param name="pack">One of <see cref="Products"/>.</param>
-    /// <param name="source">Where the player found it, for analytics.</param>
+    /// <param name="source">Where the player found the pack, for analytics.</param>
     public async Task BuyAsync(ProductData pack, string source)
     {
         if (!pack.HasDeposit)
@@ -65,24 +65,24 @@ public sealed class PlayerShop : BaseDisposable
         // An earlier purchase may turn out to be paid. Tell the player before they pay again.
         if (await WhileAlive(_paypal.EndEarlierAsync()) is { } earlier && earlier.Result != PurchaseResult.Declined)
         {
-            await TellAsync(earlier.Result, earlier.Pack);
+            await ShowResultAsync(earlier.Result, earlier.Pack);
             return;
         }
         var type = method.Lower();
         Recorder.Source.Value = $"bank_{type}";
         Recorder.ReportStart(type, pack, source);
-        await TellAsync(await WhileAlive(method == PaymentMethod.Pix ? _pix.BuyAsync(pack) : _paypal.BuyAsync(pack, source)), pack);
+        await ShowResultAsync(await WhileAlive(method == PaymentMethod.Pix ? _pix.BuyAsync(pack) : _paypal.BuyAsync(pack, source)), pack);
     }
 
     /// <summary>Waits for the running purchase and for earlier messages, so that popups don't cover each other.</summary>
-    async Task TellLateAsync(ProductData pack)
+    async Task ShowLateResultAsync(ProductData pack)
     {
         // WhenAny, because WhenAll would rethrow the error of a failed purchase, and the message would be lost.
-        await WhileAlive(Task.WhenAny(Task.WhenAll(_purchase, _lateNews)));
-        await TellAsync(PurchaseResult.Paid, pack);
+        await WhileAlive(Task.WhenAny(Task.WhenAll(_purchase, _lateResult)));
+        await ShowResultAsync(PurchaseResult.Paid, pack);
     }
 
-    Task TellAsync(PurchaseResult result, ProductData pack) => result switch
+    Task ShowResultAsync(PurchaseResult result, ProductData pack) => result switch
     {
         PurchaseResult.SoldOut => WhileAlive(_session.Open(new PackSoldOutScreen()).Closed),
         PurchaseResult.Paid => WhileAlive(_session.Open(new PurchaseSuccessfulScreen(pack)).Closed),

@@ -15,7 +15,7 @@ public sealed record ProductData
     public string? Title { get; init; }
     public Dictionary<string, string?>? Items { get; init; }
 
-    /// <summary>The bonus, by currency.</summary>
+    /// <summary>Bonus amounts, by currency.</summary>
     public Dictionary<string, string?>? Bonus { get; init; }
 
     public InApp Iap { get; init; }
@@ -25,7 +25,7 @@ public sealed record ProductData
     public bool IsOffer { get; init; }
     public bool IsOnlyOnce { get; init; }
 
-    /// <summary>Packs without a cash amount aren't sold; the amount may be 0.</summary>
+    /// <summary>Whether the pack has a cash amount, which may be 0. Packs without one aren't sold.</summary>
     [JsonIgnore]
     public bool HasDeposit => Items?.ContainsKey(HardCurrency) == true;
 
@@ -45,7 +45,7 @@ public sealed record ProductData
     [JsonIgnore]
     public string PriceText => LocalCurrency is null or "USD" ? Amounts.Money(Price) : $"{Price:N2} {LocalCurrency}";
 
-    /// <summary>Throws for invalid or impossible amounts, so that the pack is left out of the list.</summary>
+    /// <summary>Throws an exception for an invalid amount, so that the pack is left out of the list.</summary>
     [OnDeserialized]
     void Check(StreamingContext context) => _ = ((uint)Deposit, (uint)BonusCash, BonusGems, Price);
 

@@ -1,4 +1,4 @@
 namespace Velkor.Zentrix.Shop;
 
-/// <summary>Tells the player that nothing was paid.</summary>
+/// <summary>Tells the player that the purchase has failed and nothing was paid.</summary>
 sealed class PurchaseFailedScreen() : NoticePopup("error", "PurchaseFailed", MainButton("Universal.Understood"));

@@ -2,7 +2,7 @@ using Velkor.Engine.Layout;
 
 namespace Velkor.Zentrix.Shop;
 
-/// <summary>Says what a pack costs, what it brings and what the wallet will hold, and asks how the player wants to pay.</summary>
+/// <summary>Shows a pack's price, its content and the resulting balance, and asks for the payment method.</summary>
 sealed class PurchaseMethodScreen : AppScreen<PaymentMethod>
 {
     readonly Session _session;

@@ -3,7 +3,7 @@ using Velkor.Zentrix.Sessions.Analytics;
 
 namespace Velkor.Zentrix.Shop;
 
-/// <summary>Records the result of a purchase: in the wallet, the list of packs, local storage and analytics.</summary>
+/// <summary>Records the result of a purchase in the wallet, the list of packs, local storage and analytics.</summary>
 sealed class PurchaseRecorder
 {
     const string StateKey = "PURCHASE_STATE";
@@ -28,7 +28,7 @@ sealed class PurchaseRecorder
     /// <summary>Where the purchase was started, for analytics.</summary>
     public ObservableValue<string> Source { get; } = new("");
 
-    /// <summary>A pack that is no longer sold has only an ID.</summary>
+    /// <summary>Returns a pack. If it is no longer sold, the result has only an ID.</summary>
     public ProductData Find(string id) => _products.FirstOrDefault(pack => pack.Id == id) ?? new() { Id = id };
 
     public void ReportStart(string type, ProductData pack, string? source, string? skuId = null) => _session.Analytics.PurchaseStart(
@@ -37,7 +37,7 @@ sealed class PurchaseRecorder
     /// <summary>Records a paid purchase, with the new balance.</summary>
     public void RecordPaid(string type, string transactionId, ProductData pack, BalanceServerData? balance, string? skuId = null)
     {
-        TakeBalance(type, pack, balance);
+        ApplyBalance(type, pack, balance);
         _session.Player.Payer.Value = true;
         if (pack.IsOnlyOnce) _products.Remove(pack);
         Report(type, transactionId, pack, AnalyticsValues.PurchaseBankSuccessStatus, skuId);
@@ -48,12 +48,12 @@ sealed class PurchaseRecorder
     /// <summary>Records a purchase that has failed for good.</summary>
     public void RecordDeclined(string type, string transactionId, ProductData pack, BalanceServerData? balance = null, string? skuId = null)
     {
-        TakeBalance(type, pack, balance);
+        ApplyBalance(type, pack, balance);
         Report(type, transactionId, pack, AnalyticsValues.PurchaseBankDeclineStatus, skuId);
     }
 
     /// <summary>
-    /// Converts a refusal to a result. A pack that is sold only once, and that the player already has, is removed from the shop.
+    /// Converts a refusal to a result. If the player already has a pack that is sold only once, it is removed from the shop.
     /// </summary>
     public PurchaseResult ToResult(ProductData pack, string? code)
     {
@@ -62,7 +62,7 @@ sealed class PurchaseRecorder
         return PurchaseResult.SoldOut;
     }
 
-    void TakeBalance(string type, ProductData pack, BalanceServerData? balance) =>
+    void ApplyBalance(string type, ProductData pack, BalanceServerData? balance) =>
         _session.Wallet.Update(balance, new() { Source = $"bank_{type}", ProductId = pack.Id });
 
     void Report(string type, string transactionId, ProductData pack, string status, string? skuId) => _session.Analytics.PurchaseBank(

@@ -8,7 +8,7 @@ enum PurchaseResult
     Paid,
     Declined,
 
-    /// <summary>The pack is sold only once, and the player has it.</summary>
+    /// <summary>The pack is sold only once, and the player already has it.</summary>
     SoldOut,
 
     /// <summary>The server hasn't confirmed the payment yet.</summary>

@@ -2,7 +2,7 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Shop;
 
-/// <summary>The pack is in the wallet.</summary>
+/// <summary>Confirms a purchase.</summary>
 sealed class PurchaseSuccessfulScreen : AppScreen
 {
     /// <summary>Shows no amounts if the pack is no longer sold.</summary>

@@ -3,7 +3,7 @@ using Velkor.Zentrix.Shop.Withdraw;
 
 namespace Velkor.Zentrix.Shop;
 
-/// <summary>The menu's page about money: what the player has, the shop, and the way to have winnings paid out.</summary>
+/// <summary>The menu page with the player's balance, the shop and payouts.</summary>
 public sealed class WalletTab : Component
 {
     readonly Session _session;
@@ -30,14 +30,16 @@ public sealed class WalletTab : Component
     bool IsShopOpen => _tabs is { Current: 0 };
 
     /// <summary>Selects the shop for the next time the page is shown.</summary>
-    /// <param name="source">What leads the player there, for analytics.</param>
+    /// <param name="source">Where the player comes from, for analytics.</param>
     public void PrepareShop(string source)
     {
         _packs.Source = source;
         _tabs?.Open(0);
     }
 
-    /// <summary>Call this when a button has opened the page. Swipes don't count as views.</summary>
+    /// <summary>
+    /// Reports a view of the shop to analytics. Only call this when a button has opened the page, because swipes don't count.
+    /// </summary>
     public void ReportView()
     {
         if (IsShopOpen) _session.Analytics.OpenBank();

@@ -12,6 +12,6 @@ public readonly record struct EntryCost(
     uint AdCount,
     EntryOption[]? Options)
 {
-    /// <summary>True when one of the entry options costs only cash.</summary>
+    /// <summary>Returns true if one of the entry options costs only cash.</summary>
     public bool HasCashEntry() => this is { Cash: > 0, Gems: 0 } || Options?.Any(option => option is { Cash: > 0, Gems: 0 }) == true;
 }

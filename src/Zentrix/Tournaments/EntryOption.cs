@@ -3,7 +3,7 @@ using Newtonsoft.Json.Serialization;
 
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>One of several prices of a tournament.</summary>
+/// <summary>One of several prices at which players can enter a tournament.</summary>
 [JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
 public readonly record struct EntryOption(
     [property: JsonProperty("tokens")] double Cash,

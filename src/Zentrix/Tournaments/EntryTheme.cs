@@ -1,11 +1,11 @@
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>The look of an entry, by what it costs.</summary>
+/// <summary>The colour theme of an entry, which depends on its price.</summary>
 public enum EntryTheme
 {
     None = -1,
 
-    /// <summary>Advertisements.</summary>
+    /// <summary>Free.</summary>
     Yellow = 0,
 
     /// <summary>Cash.</summary>

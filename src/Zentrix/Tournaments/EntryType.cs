@@ -1,9 +1,9 @@
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>What a game was entered with.</summary>
+/// <summary>How the entry to a game was paid.</summary>
 public enum EntryType
 {
-    /// <summary>One no-ads item.</summary>
+    /// <summary>With a no-ads item, which replaces the ads of a free entry.</summary>
     NoAds = 0,
 
     Ads = 1,

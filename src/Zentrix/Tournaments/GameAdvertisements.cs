@@ -5,28 +5,28 @@ using Velkor.Zentrix.Games;
 
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>The ads that a free entry requires: before the game, and after it before the score is submitted.</summary>
+/// <summary>The ads that a free entry requires: before the game, and before its score is submitted.</summary>
 sealed class GameAdvertisements(Session session, Configuration configuration, AdSequenceRunner advertisements)
 {
-    /// <summary>When true, free games require no ads.</summary>
+    /// <summary>Whether free games currently require no ads.</summary>
     public bool AreSkipped { get; set; }
 
-    /// <summary>The ad type Banner means that the player's configuration has no free entries.</summary>
+    /// <summary>Whether free entries are offered. The ad type Banner in the player's configuration turns them off.</summary>
     public bool AreFreeEntriesOpen => configuration.Ads.BeforeGame.Type != AdvertisementType.Banner;
 
     /// <summary>Whether the submit button of a game shows that ads are required.</summary>
     public bool AreVisible => configuration.Global.Value!.AbGroupsConfiguration.DefaultTournamentGroupConfig.IsAdsTournamentsVisible;
 
     /// <summary>
-    /// Whether ads are required before a free game. Not for the first game of a type, nor while the player has no-ads items.
+    /// Whether ads are required before a free game. They aren't for the first game of a type, nor while the player has no-ads items.
     /// </summary>
     public bool AreOwedBefore(GameData game) =>
-        session.Player.Inventory.NoAds.Value == 0 && AreOwed(configuration.Ads.BeforeGame, game);
+        session.Player.Inventory.NoAds.Value == 0 && AreRequired(configuration.Ads.BeforeGame, game);
 
     /// <summary>
-    /// Whether ads are required before a free game's score is submitted. False when the configured ad type isn't supported.
+    /// Whether ads are required before a free game's score is submitted. False if the configured ad type isn't supported.
     /// </summary>
-    public bool AreOwedAfter(GameData game) => AreOwed(configuration.Ads.AfterGame, game) && CanShow(configuration.Ads.AfterGame, "after_game");
+    public bool AreOwedAfter(GameData game) => AreRequired(configuration.Ads.AfterGame, game) && CanShow(configuration.Ads.AfterGame, "after_game");
 
     /// <summary>Returns true if the player has watched all ads.</summary>
     public Task<bool> WatchBeforeGameAsync() =>
@@ -47,6 +47,6 @@ sealed class GameAdvertisements(Session session, Configuration configuration, Ad
     }
 
     /// <summary>The first game of each type is a tutorial and requires no ads.</summary>
-    bool AreOwed(AdPlacementConfig placement, GameData game) =>
+    bool AreRequired(AdPlacementConfig placement, GameData game) =>
         !AreSkipped && placement.Count > 0 && session.HasCompletedTutorial(game) && session.Player.GamesCount.Value >= placement.GamesCount;
 }

@@ -6,8 +6,8 @@ using Velkor.Zentrix.Progress;
 namespace Velkor.Zentrix.Tournaments;
 
 /// <summary>
-/// Reports the result of each game to the server. The game is persisted on this device until the server has confirmed the result, so an
-/// interrupted report is retried, even after a restart.
+/// Settles each game: reports its result to the server. The game is persisted on this device until the server has confirmed the result, so
+/// an interrupted report is retried, even after a restart.
 /// </summary>
 sealed class GameSettlement : BaseDisposable
 {
@@ -28,7 +28,7 @@ sealed class GameSettlement : BaseDisposable
         Own(store.Updated.Subscribe(ReportRoom));
     }
 
-    /// <summary>The game that was entered last, until the server has confirmed its result; then null.</summary>
+    /// <summary>The last game, until the server has confirmed its result. Null if no game is open.</summary>
     public PendingGame? Game
     {
         get => _game;
@@ -46,7 +46,7 @@ sealed class GameSettlement : BaseDisposable
 
     public void Begin(string startOption) => Game = Game! with { IsSeen = true, StartOption = startOption };
 
-    /// <summary>Pass null when the game resumes.</summary>
+    /// <summary>Saves the score of a paused game. Pass null when the game resumes.</summary>
     public void Pause(PausedScore? score) => Game = Game! with { Paused = score };
 
     public void End(uint score) => Game = Game! with { Score = score, Paused = null, StartOption = null };
@@ -60,7 +60,7 @@ sealed class GameSettlement : BaseDisposable
     /// <summary>Settles a game that an earlier session or another device has left open.</summary>
     public Task SettleLastAsync()
     {
-        if (_profile.Loaded.OpenPass.TournamentId is { Length: > 0 } elsewhere) Game ??= new(elsewhere, IsSeen: true);
+        if (_profile.Loaded.OpenPass.TournamentId is { Length: > 0 } tournamentId) Game ??= new(tournamentId, IsSeen: true);
         return SettleAsync();
     }
 
@@ -122,22 +122,22 @@ sealed class GameSettlement : BaseDisposable
         _session.Open(new LateScoreSubmittedScreen());
     }
 
-    /// <summary>Ends the game without a score, and tells the player what became of it.</summary>
+    /// <summary>Ends the game without a score, and tells the player whether it was refunded.</summary>
     async Task StopAsync(PendingGame game)
     {
-        var end = await AskForEndAsync(game);
+        var outcome = await RequestStopAsync(game);
         // A game that counts with 0 points has a room, too.
-        if (!game.IsReported && end.ParticipationId is { } room) _roomAnalytics.ReportLater(game with { PassId = room, StartOption = null });
+        if (!game.IsReported && outcome.ParticipationId is { } room) _roomAnalytics.ReportLater(game with { PassId = room, StartOption = null });
         Game = null;
         await Session.TryAsync(_profile.UpdateBalanceAsync);
-        var isKnown = end.TournamentId is not null;
-        if (isKnown && !end.GivenBack) _session.Open(new GameLostScreen());
+        var isKnownToServer = outcome.TournamentId is not null;
+        if (isKnownToServer && !outcome.GivenBack) _session.Open(new GameLostScreen());
         else if (game.IsRefused) _session.Open(new GameRefusedScreen());
-        else if (isKnown && game.IsSeen) _session.Open(new GameRefundedScreen());
+        else if (isKnownToServer && game.IsSeen) _session.Open(new GameRefundedScreen());
     }
 
     /// <summary>Returns <c>default</c> if the server doesn't know the game.</summary>
-    async Task<GameStopResponseData> AskForEndAsync(PendingGame game)
+    async Task<GameStopResponseData> RequestStopAsync(PendingGame game)
     {
         try
         {
@@ -154,7 +154,7 @@ sealed class GameSettlement : BaseDisposable
     /// <summary>If the game's room is loaded, the server has the score, even if its response was lost.</summary>
     void ReportRoom()
     {
-        if (Game is { Score: not null, IsReported: false } open && _roomAnalytics.TryReport(open)) Game = open with { IsReported = true };
+        if (Game is { Score: not null, IsReported: false } game && _roomAnalytics.TryReport(game)) Game = game with { IsReported = true };
     }
 
     /// <summary>An invalid token doesn't count as a refusal: the score is kept and submitted later.</summary>

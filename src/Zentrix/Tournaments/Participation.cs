@@ -20,37 +20,37 @@ public sealed class Participation : IDisposable, IComparable<Participation>
 
     public string RoomId { get; set; } = "";
 
-    /// <summary>Which of the tournament's entry options was paid.</summary>
+    /// <summary>Index of the entry option that the player paid.</summary>
     public uint EntryOptionIndex { get; set; }
 
     public int PassCount { get; set; }
 
-    /// <summary>0 when there is none.</summary>
+    /// <summary>0 if there is none.</summary>
     public uint OwnBestScore { get; set; }
 
-    /// <summary>From 1; 0 when there is none.</summary>
+    /// <summary>Starts at 1; 0 if there is none.</summary>
     public uint OwnBestPlace { get; set; }
 
-    /// <summary>The prizes of all rows that the player has in the room.</summary>
+    /// <summary>The total of the player's prizes in this room, where one player may have several places.</summary>
     [JsonProperty("ownTotalReward")] public Prize OwnPrize { get; set; }
 
     [JsonProperty("createDateTime"), JsonConverter(typeof(TicksConverter))] public DateTime CreatedAt { get; set; }
     [JsonProperty("roomCreateDateTime"), JsonConverter(typeof(TicksConverter))] public DateTime RoomOpenedAt { get; set; }
     [JsonProperty("roomCloseDateTime"), JsonConverter(typeof(TicksConverter))] public DateTime RoomClosesAt { get; set; }
 
-    /// <summary>How many places of the room are taken.</summary>
+    /// <summary>Number of places in the room that are taken.</summary>
     public int ParticipantCount { get; set; }
 
     public ObservableValue<ParticipationState> State { get; } = new();
 
-    /// <summary>All places of the room, the winner first.</summary>
+    /// <summary>All places of the room, starting with the winner.</summary>
     [JsonProperty("leaderboardPlaces")] public Standing[] Standings { get; set; } = [];
 
     public MatchmakingDivision MatchmakingDivision { get; set; } = new();
 
     /// <summary>
-    /// The participation's number among those in the same game type, from 1. Old files lack it, but contain all participations since the
-    /// first.
+    /// Sequential number among the participations in the same game type, starting at 1. Old files lack it, but contain all participations
+    /// since the first.
     /// </summary>
     public uint Number { get; set; }
 

@@ -4,7 +4,7 @@ public enum ParticipationState
 {
     InProgress = 0,
 
-    /// <summary>The room is ranked, the prize not yet claimed.</summary>
+    /// <summary>The room is ranked, but the prize isn't claimed yet.</summary>
     Results = 1,
 
     Claimed = 2,

@@ -3,19 +3,19 @@ using Velkor.Zentrix.Net;
 
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>An entered game whose result isn't confirmed by the server, or whose room isn't reported to analytics yet.</summary>
+/// <summary>A game whose result isn't confirmed by the server, or whose room isn't reported to analytics yet.</summary>
 /// <param name="IsSeen">Whether the game has opened. If not, its entry is refunded.</param>
 /// <param name="Score">Set once the game has ended.</param>
-/// <param name="IsRefused">The server doesn't accept the score.</param>
+/// <param name="IsRefused">Whether the server has refused the score.</param>
 sealed record PendingGame(string TournamentId, bool IsSeen = false, uint? Score = null, bool IsRefused = false)
 {
     /// <summary>Idempotency key of the requests that enter this game, submit its score and end it.</summary>
     public string Key { get; init; } = IdempotencyKey.NewValue();
 
-    /// <summary>Allows submitting one score. Null until the server has accepted the entry.</summary>
+    /// <summary>ID of the game's pass. Null until the server has accepted the entry.</summary>
     public string? PassId { get; init; }
 
-    /// <summary>How the entry was paid, as analytics names it. Null once the end of the game was reported.</summary>
+    /// <summary>How the entry was paid, as reported to analytics. Null once the end of the game was reported.</summary>
     public string? StartOption { get; init; }
 
     /// <summary>Whether the game's room was reported to analytics.</summary>

@@ -20,10 +20,10 @@ public sealed class PlayerTournaments : BaseDisposable
         AdSequenceRunner advertisements)
     {
         _store = Own(new TournamentStore(session));
-        var videos = new GameAdvertisements(session, configuration, advertisements);
-        _offers = Own(new TournamentOffers(configuration, _store, progress.CurrentLevel) { HasVideo = videos.AreOwedBefore });
+        var gameAds = new GameAdvertisements(session, configuration, advertisements);
+        _offers = Own(new TournamentOffers(configuration, _store, progress.CurrentLevel) { HasVideo = gameAds.AreOwedBefore });
         _claims = Own(new PrizeClaims(session, profile, progress, _store));
-        _game = Own(new TournamentGame(session, location, profile, progress, _store, this) { Advertisements = videos });
+        _game = Own(new TournamentGame(session, location, profile, progress, _store, this) { Advertisements = gameAds });
         advertisements.FindTournamentPassId = () => PassId;
     }
 
@@ -36,7 +36,7 @@ public sealed class PlayerTournaments : BaseDisposable
     /// <summary>Shows a room's result or current ranking. Must be set before the first game.</summary>
     public Action<Participation> ShowResult { get; set; } = null!;
 
-    /// <summary>The server's catalogue.</summary>
+    /// <summary>All games that the server offers.</summary>
     public ReadOnlyObservableList<GameData> Games => _store.Games;
 
     /// <summary>The tournaments offered to this player, by ID.</summary>
@@ -48,7 +48,7 @@ public sealed class PlayerTournaments : BaseDisposable
     /// <summary>Raised after each change of the offers.</summary>
     public IReadOnlyReactiveTrigger EntriesChanged => _offers.Changed;
 
-    /// <summary>The player's part in each room, by id.</summary>
+    /// <summary>The player's participations, by ID.</summary>
     public ReadOnlyObservableMap<string, Participation> Participations => _store.Participations;
 
     /// <summary>Raised after each update of tournaments or rooms from the server.</summary>
@@ -65,7 +65,7 @@ public sealed class PlayerTournaments : BaseDisposable
     /// <summary>Raised when an attempt to play ends in the menu without a result.</summary>
     public ReactiveTrigger ReturnedWithoutResult { get; } = new();
 
-    /// <summary>A game is under way, from the entry to the result.</summary>
+    /// <summary>True from the entry into a game until its result is shown.</summary>
     public bool IsPlaying => _game.IsPlaying;
 
     /// <summary>Pass ID of the current game; null if there is none.</summary>
@@ -74,7 +74,7 @@ public sealed class PlayerTournaments : BaseDisposable
     /// <summary>The entry that the player last wanted to play.</summary>
     public TournamentEntry? LastEntry { get; private set; }
 
-    /// <summary>Skips the ads around free games while the onboarding leads the player through them.</summary>
+    /// <summary>Skips the ads of free games during the onboarding.</summary>
     public bool AreAdsSkipped
     {
         set => _game.Advertisements.AreSkipped = value;
@@ -95,7 +95,7 @@ public sealed class PlayerTournaments : BaseDisposable
         _offers.Start();
     }
 
-    /// <summary>Returns any tournament of the server, even if the lobby doesn't offer it.</summary>
+    /// <summary>Returns a tournament by its ID, even if the lobby doesn't offer it.</summary>
     public async Task<Tournament> GetAsync(string id) =>
         _store.Tournaments.GetValueOrDefault(id) ?? await _store.FetchTournamentAsync(id);
 
@@ -112,6 +112,6 @@ public sealed class PlayerTournaments : BaseDisposable
         return _game.PlayAsync(entry);
     }
 
-    /// <summary>Claims the prizes of all rooms that are ranked.</summary>
+    /// <summary>Claims the prizes of all ranked rooms.</summary>
     public Task ClaimAllAsync() => _claims.ClaimAllAsync();
 }

@@ -15,10 +15,10 @@ public readonly record struct Prize
     [JsonProperty("tokens")] public double Cash { get; init; }
     public uint Medals { get; init; }
 
-    /// <summary>The same place's prizes for other entry fees.</summary>
+    /// <summary>The prizes of the same place for other entry options.</summary>
     public PrizeOption[]? Options { get; init; }
 
-    /// <summary>The medals with their multiplier.</summary>
+    /// <summary>The medals after multiplication.</summary>
     public uint MedalsTotal { get; init; }
 
     public bool HasCashOrGems() => Cash > 0 || Gems > 0;

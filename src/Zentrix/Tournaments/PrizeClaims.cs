@@ -10,8 +10,8 @@ public sealed class PrizeClaims(
     readonly HashSet<string> _pending = [];
 
     /// <summary>
-    /// Claims prizes automatically from now on. Rooms that were ranked before are left to <see cref="ClaimAllAsync"/>, once their results
-    /// can be shown.
+    /// Claims prizes automatically from now on. Rooms that were already ranked are left to <see cref="ClaimAllAsync"/>, which is called
+    /// when their results can be shown.
     /// </summary>
     public void StartAutoClaim() => Own(store.Participations.ObserveSet().Subscribe(ClaimAsync));
 
@@ -38,7 +38,7 @@ public sealed class PrizeClaims(
             $"An error occurred while trying to claim participation with id:\"{room.Id}\" for tournament:\"{room.Tournament.Id}\""));
         _pending.Remove(room.Id);
         if (answer is not null) TakePrize(room);
-        // It was claimed before, from another device perhaps.
+        // The prize was already claimed, perhaps on another device.
         else SetClaimed(room);
     }
 

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Serialization;
 
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>The prize of a place for those who have paid this entry fee.</summary>
+/// <summary>A place's prize for players who paid this entry option.</summary>
 [JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
 public readonly record struct PrizeOption(
     [property: JsonProperty("tokens")] double Cash,

@@ -6,7 +6,7 @@ public static class PrizeTiers
     public static Prize GetPrize(this IEnumerable<PrizeTier> tiers, int placeIndex) =>
         tiers.FirstOrDefault(tier => placeIndex <= tier.ToPlaceIndex).Prize;
 
-    /// <summary>What all places win together, without medals.</summary>
+    /// <summary>Returns the total experience, gems and cash of all places.</summary>
     public static Prize GetTotal(this IEnumerable<PrizeTier> tiers) => tiers.Aggregate(new Prize(), (total, tier) =>
     {
         var places = tier.ToPlaceIndex - tier.FromPlaceIndex + 1;

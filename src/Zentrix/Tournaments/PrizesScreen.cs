@@ -2,7 +2,7 @@ using Velkor.Engine.Layout;
 
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>Tells what can be won in a tournament.</summary>
+/// <summary>Shows the prizes of a tournament.</summary>
 sealed class PrizesScreen : AppScreen
 {
     public PrizesScreen(Tournament tournament)

@@ -3,7 +3,7 @@ using Velkor.Zentrix.Account;
 
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>The prize for a range of places. LowPlace is the last one, zero-based.</summary>
+/// <summary>The prize for a range of places. LowPlace is the last place of the range, zero-based.</summary>
 public sealed record RewardResponseData : ItemResponseData
 {
     public uint LowPlace { get; init; }

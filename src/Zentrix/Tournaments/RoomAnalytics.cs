@@ -3,8 +3,8 @@ using Velkor.Zentrix.Account;
 namespace Velkor.Zentrix.Tournaments;
 
 /// <summary>
-/// Sends the analytics events of each game once: its end, and the start of its room as soon as the room is loaded. The latter must come
-/// before the room's end.
+/// Sends the analytics events of each game once: the end of the game, and the start of its room as soon as the room is loaded. The start
+/// must be sent before the room's end.
 /// </summary>
 sealed class RoomAnalytics : BaseDisposable
 {
@@ -53,7 +53,7 @@ sealed class RoomAnalytics : BaseDisposable
 
     void ReportRooms()
     {
-        var left = Unreported.Where(game => !TryReport(game)).ToArray();
-        if (left.Length < Unreported.Length) Unreported = left;
+        var remaining = Unreported.Where(game => !TryReport(game)).ToArray();
+        if (remaining.Length < Unreported.Length) Unreported = remaining;
     }
 }

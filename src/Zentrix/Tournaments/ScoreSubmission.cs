@@ -6,7 +6,8 @@ static class ScoreSubmission
     const double RankingSeconds = 3;
 
     /// <summary>Retries the call until the server accepts or refuses it. The player can't cancel.</summary>
-    /// <param name="submitsScore">Whether the error message says if the score is saved on this device.</param>
+    /// <param name="submitsScore">Whether the call submits a score. The error message then says if the score is saved on this
+    /// device.</param>
     public static async Task RetryUntilAnsweredAsync(this Session session, Func<Task> call, bool submitsScore = true)
     {
         while (await Session.TryAsync(() => session.WhileAlive(call())) == Outcome.NoAnswer)
@@ -16,6 +17,6 @@ static class ScoreSubmission
         }
     }
 
-    /// <summary>The server takes a moment to rank a score.</summary>
+    /// <summary>Gives the server time to rank a score.</summary>
     public static Task AwaitRankingAsync(this Session session) => session.WhileAlive(App.Clock.Unscaled.Delay(RankingSeconds));
 }

@@ -5,7 +5,7 @@ using Velkor.Zentrix.Games;
 namespace Velkor.Zentrix.Tournaments;
 
 /// <summary>
-/// A tournament of the server. Only the store creates and disposes it. Serialized: names and order are part of the file format.
+/// A tournament, as <see cref="TournamentStore"/> loads it from the server. Serialized: names and order are part of the file format.
 /// </summary>
 [JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
 public sealed class Tournament : IDisposable
@@ -25,7 +25,7 @@ public sealed class Tournament : IDisposable
 
     public bool Enabled { get; set; }
 
-    /// <summary>The sort order among the tournaments.</summary>
+    /// <summary>Position in the list of tournaments.</summary>
     [JsonProperty("priority")] public uint OrderIndex { get; set; }
 
     /// <summary>The player level that unlocks the tournament.</summary>
@@ -34,19 +34,19 @@ public sealed class Tournament : IDisposable
     public EntryCost EntryCost { get; set; }
     public uint MaxPassCount { get; set; }
 
-    /// <summary>All that is won in one room.</summary>
+    /// <summary>Total of all prizes in a room.</summary>
     [JsonProperty("totalReward")] public Prize TotalPrize { get; set; }
 
-    /// <summary>In the order of the places.</summary>
+    /// <summary>Sorted by place, starting with the winner.</summary>
     [JsonProperty("placementsRewards")] public PrizeTier[] Prizes { get; set; } = [];
 
-    /// <summary>The size of a room.</summary>
+    /// <summary>Number of places in a room.</summary>
     public uint MaxParticipantCount { get; set; }
 
-    /// <summary>When the next advertisement entry opens.</summary>
+    /// <summary>When the next free entry opens.</summary>
     [JsonIgnore] public DateTimeOffset NextFreeEntryAt { get; set; }
 
-    /// <summary>The player's own.</summary>
+    /// <summary>The player's participations in this tournament.</summary>
     [JsonIgnore] public ObservableList<Participation> Participations { get; } = [];
 
     public void Dispose()

@@ -4,48 +4,50 @@ using Velkor.Zentrix.Progress;
 
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>The card of one entry option: its fee, the prizes, and whether it is open.</summary>
+/// <summary>The card of an entry option: its price, the prizes, and whether it is open.</summary>
 sealed class TournamentCard : Component
 {
     const string PlayersTerm = "Tournament.Players";
     const string PaidEntryTerm = "Tournament.PaidEntry";
     const string NoVideoTerm = "Tournament.NoVideo";
-    const string UnlockInfoKey = "Tournament.UnlockMessage";
-    const float KeyWidth = 380;
-    const float KeyHeight = 120;
+    const string UnlockInfoTerm = "Tournament.UnlockMessage";
+    const float ButtonWidth = 380;
+    const float ButtonHeight = 120;
 
     readonly TournamentEntry _entry;
     readonly Label _timer;
-    readonly Image _sign;
+    readonly Image _icon;
     readonly Node _fee;
     readonly Node _wait;
     readonly Button _play;
 
     readonly Modifier? _medalBonus;
 
-    /// <summary>Without actions, the card is read-only. It shows the game's name only where nothing else does.</summary>
-    public TournamentCard(TournamentEntry entry, Action? play = null, Action? explain = null, Modifier? medalBonus = null, bool namesGame = false)
+    /// <summary>
+    /// Without actions, the card is read-only. Set <paramref name="showsGame"/> if nothing else on the screen names the game.
+    /// </summary>
+    public TournamentCard(TournamentEntry entry, Action? play = null, Action? showInfo = null, Modifier? medalBonus = null, bool showsGame = false)
     {
         (_entry, _medalBonus) = (entry, medalBonus);
         var tournament = entry.Tournament;
         var prize = tournament.TotalPrize;
-        var (surface, text) = LookOf(entry.Theme);
+        var (surface, text) = GetColors(entry.Theme);
         _timer = Line("", Styles.Button.In(text).Centered() with { TabularDigits = true });
-        _wait = Key(Icon("clock", 44, text), _timer);
+        _wait = ButtonFace(Icon("clock", 44, text), _timer);
         var fee = Line(entry.IsFree ? "" : entry.Fee, Styles.Button.In(text).Centered());
         fee.MinSize = 24;
         if (entry.IsFree) fee.SetTerm("Tournament.FreeEntry");
-        _sign = Icon("play", 44, text);
-        _fee = Key(_sign, fee);
-        _play = MakeButton(Stack(_wait, _fee).Size(KeyWidth, KeyHeight).On(surface));
+        _icon = Icon("play", 44, text);
+        _fee = ButtonFace(_icon, fee);
+        _play = MakeButton(Stack(_wait, _fee).Size(ButtonWidth, ButtonHeight).On(surface));
         _play.Clicked += play;
         var info = IconButton("info", 88);
-        info.Clicked += explain;
-        info.Node.Active = explain is not null;
+        info.Clicked += showInfo;
+        info.Node.Active = showInfo is not null;
 
         var locked = BuildLock(tournament.UnlockLevel);
-        Row(namesGame ? Image(tournament.Game.Type.Icon).Size(148, 148).Rounded(CornerRadius.Button) : Item(prize.Cash > 0 ? "cash-pile" : "gems-pile", 148), Column(
-                Row(Column(namesGame ? Fit(Term(tournament.Game.Type.Title, Styles.Small)) : null, Fit(Term(tournament.Name, Styles.Heading)), BuildFacts()).Gap(4).Grow(), info).Gap(Spacing.Medium),
+        Row(showsGame ? Image(tournament.Game.Type.Icon).Size(148, 148).Rounded(CornerRadius.Button) : Item(prize.Cash > 0 ? "cash-pile" : "gems-pile", 148), Column(
+                Row(Column(showsGame ? Fit(Term(tournament.Game.Type.Title, Styles.Small)) : null, Fit(Term(tournament.Name, Styles.Heading)), BuildFacts()).Gap(4).Grow(), info).Gap(Spacing.Medium),
                 Row(Column(
                         Line(Amounts.Prize(prize.Cash, prize.Gems), Styles.Title with { TabularDigits = true }),
                         Fit(Term("Prizes.Total", Styles.Small))).Grow(), _play, locked).Gap(Spacing.Medium))
@@ -56,9 +58,7 @@ sealed class TournamentCard : Component
         Update();
     }
 
-    /// <summary>
-    /// Shows the number of players. If the tournament can also be entered for free, a paid entry shows its advantage instead.
-    /// </summary>
+    /// <summary>Shows the number of players, or the advantage of a paid entry if the tournament also has a free one.</summary>
     Label BuildFacts()
     {
         var facts = Line("", Styles.Small);
@@ -78,24 +78,24 @@ sealed class TournamentCard : Component
 
     void Update()
     {
-        _sign.Picture = Pictures.Icon(_entry.HasVideo() ? "ad" : "play");
-        var left = _entry.TimeLeft;
-        _play.Interactable = left == TimeSpan.Zero;
-        (_fee.Active, _wait.Active) = (left == TimeSpan.Zero, left > TimeSpan.Zero);
-        _timer.Text = Durations.Clock(left);
+        _icon.Picture = Pictures.Icon(_entry.HasVideo() ? "ad" : "play");
+        var timeLeft = _entry.TimeLeft;
+        _play.Interactable = timeLeft == TimeSpan.Zero;
+        (_fee.Active, _wait.Active) = (timeLeft == TimeSpan.Zero, timeLeft > TimeSpan.Zero);
+        _timer.Text = Durations.Clock(timeLeft);
     }
 
-    static Node Key(Image icon, Label label) =>
+    static Node ButtonFace(Image icon, Label label) =>
         Row(icon, label).Gap(Spacing.Small).Along(Align.Center).Fill(new(Spacing.Medium, 0, Spacing.Medium, 12));
 
-    /// <summary>Replaces the play button while the player's level is too low. The prize stays visible.</summary>
+    /// <summary>Builds the label that replaces the play button while the player's level is too low.</summary>
     static Node BuildLock(uint level)
     {
-        var info = Fit(Term(UnlockInfoKey, Styles.Button.In(Palette.Soft), level));
-        return Stack(Key(Icon("lock", 44, Palette.Soft), info)).Size(KeyWidth, KeyHeight).On(Surfaces.Well with { Radius = CornerRadius.Button }).Named("Lock");
+        var info = Fit(Term(UnlockInfoTerm, Styles.Button.In(Palette.Soft), level));
+        return Stack(ButtonFace(Icon("lock", 44, Palette.Soft), info)).Size(ButtonWidth, ButtonHeight).On(Surfaces.Well with { Radius = CornerRadius.Button }).Named("Lock");
     }
 
-    static (PanelStyle Key, Color Text) LookOf(EntryTheme theme) => theme switch
+    static (PanelStyle Surface, Color Text) GetColors(EntryTheme theme) => theme switch
     {
         EntryTheme.Green => (Surfaces.Green, Palette.White),
         EntryTheme.Blue => (Surfaces.Teal, Palette.White),

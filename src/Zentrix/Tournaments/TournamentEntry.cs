@@ -8,7 +8,7 @@ public sealed class TournamentEntry : IDisposable
     public required Tournament Tournament;
     public readonly ObservableValue<bool> IsLocked = new();
 
-    /// <summary>The entry is free: it takes a no-ads item or advertisements.</summary>
+    /// <summary>Whether the entry is free. It may require ads or a no-ads item.</summary>
     public bool IsFree;
 
     /// <summary>Whether an ad is currently required before the game.</summary>
@@ -18,7 +18,7 @@ public sealed class TournamentEntry : IDisposable
     public uint Gems;
     public EntryTheme Theme;
 
-    /// <summary>Where the player found the entry, for analytics. Set by the code that offers or starts it.</summary>
+    /// <summary>Where the player found the entry, for analytics.</summary>
     public string? Source;
 
     /// <summary>When a free entry opens again.</summary>
@@ -29,15 +29,15 @@ public sealed class TournamentEntry : IDisposable
     {
         get
         {
-            var left = (Timer?.AvailableTime.Value ?? default) - App.Clock.UtcNow;
-            return left > TimeSpan.Zero ? left : TimeSpan.Zero;
+            var timeLeft = (Timer?.AvailableTime.Value ?? default) - App.Clock.UtcNow;
+            return timeLeft > TimeSpan.Zero ? timeLeft : TimeSpan.Zero;
         }
     }
 
-    /// <summary>The player's level is high enough, and the wait for the next free entry is over.</summary>
+    /// <summary>Whether the player's level is high enough, and the wait for the next free entry is over.</summary>
     public bool IsOpen => !IsLocked.Value && TimeLeft == TimeSpan.Zero;
 
-    /// <summary>"$1.50", gems, or both. A free entry has no fee to write.</summary>
+    /// <summary>The price as text, such as "$1.50". Only for paid entries.</summary>
     public string Fee => (Cash, Gems) switch
     {
         (> 0, > 0) => $"{Amounts.Money(Cash)} + {Amounts.Gems(Gems)}",

@@ -21,7 +21,7 @@ static class TournamentEntryExtensions
             && (wasFree ? entry.IsFree : !entry.IsFree && (entry.Cash, entry.Gems) == (price.Cash, price.Gems)));
     }
 
-    /// <summary>True when the limit of rooms in progress is reached, so that no other free game can start.</summary>
+    /// <summary>Returns true if the limit of rooms in progress is reached, so that no other free game can start.</summary>
     public static bool IsFreeGameLimitReached(this TournamentGroupConfig group, ReadOnlyObservableMap<string, Participation> rooms)
     {
         var limit = group.ActiveParticipationsLimit;

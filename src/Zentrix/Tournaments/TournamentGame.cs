@@ -7,7 +7,7 @@ using Velkor.Zentrix.Progress;
 
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>Runs one tournament game: settles the last one, enters, plays, submits the score and shows the result.</summary>
+/// <summary>Runs a tournament game: settles the last one, enters, plays, submits the score and shows the result.</summary>
 sealed class TournamentGame : BaseDisposable
 {
     readonly Session _session;
@@ -19,7 +19,7 @@ sealed class TournamentGame : BaseDisposable
     readonly GameSettlement _settlement;
     bool _isWarned;
 
-    /// <summary>True when the player was redirected to a result, the shop, the gifts or a free game.</summary>
+    /// <summary>True if the player was redirected to a result, the shop, the gifts or a free game.</summary>
     Task<bool> _isRedirected = Task.FromResult(false);
 
     public TournamentGame(
@@ -36,7 +36,7 @@ sealed class TournamentGame : BaseDisposable
 
     public required GameAdvertisements Advertisements { get; init; }
 
-    /// <summary>From the entry to the result.</summary>
+    /// <summary>True from the entry into a game until its result is shown.</summary>
     public bool IsPlaying { get; private set; }
 
     /// <inheritdoc cref="PendingGame.PassId"/>
@@ -51,8 +51,7 @@ sealed class TournamentGame : BaseDisposable
     public Task SettleLastAsync() => _settlement.SettleLastAsync();
 
     /// <summary>
-    /// Plays a game, unless another one is running. Completes when the player is back in the menu, after trying to settle what is still
-    /// open.
+    /// Plays a game, unless another one is running. Completes when the player is back in the menu, and the game is settled if possible.
     /// </summary>
     public async Task PlayAsync(TournamentEntry entry)
     {
@@ -76,15 +75,15 @@ sealed class TournamentGame : BaseDisposable
 
     async Task<bool> CanPlayAsync(TournamentEntry entry)
     {
-        if (!await CanAbandonAsync()) return false;
+        if (!await ConfirmAbandonWarningAsync()) return false;
         if (entry.Tournament.TotalPrize.Cash <= 0) return true;
         using (_session.ShowWaiting()) return await WhileAlive(_location.IsDeviceLocationAllowedAsync("play_in_tournament"));
     }
 
     /// <summary>
-    /// Warns the player once that abandoned games now count with 0 points. Returns false if they don't want to play then.
+    /// Warns the player once that abandoned games now count with 0 points. Returns false if the player decides not to play.
     /// </summary>
-    async Task<bool> CanAbandonAsync()
+    async Task<bool> ConfirmAbandonWarningAsync()
     {
         // A new day may have reset the limit.
         if (Player.FreeStopsLeft.Value == 0 && !_isWarned)
@@ -94,13 +93,13 @@ sealed class TournamentGame : BaseDisposable
         return true;
     }
 
-    /// <summary>Pays the entry and gets the pass. Returns null if the player can't or doesn't want to.</summary>
+    /// <summary>Pays the entry and gets the pass. Returns null if the entry fails or the player cancels.</summary>
     async Task<EntryType?> TryEnterAsync(TournamentEntry entry)
     {
         var isFree = entry.IsFree || entry is { Gems: 0, Cash: 0 };
         if (!isFree && !CanPay(entry))
         {
-            OfferAnotherWay(entry);
+            OfferAlternative(entry);
             return null;
         }
         if (!isFree) return await TryStartAsync(entry) ? EntryType.Paid : null;
@@ -113,12 +112,12 @@ sealed class TournamentGame : BaseDisposable
     async Task<bool> TryEnterWithNoAdsAsync(TournamentEntry entry)
     {
         var (tournament, noAds) = (entry.Tournament, Player.Inventory.NoAds);
-        var held = noAds.Value;
+        var countBefore = noAds.Value;
         if (!await TryStartAsync(entry)) return false;
         // Not decremented: the profile may have been reloaded meanwhile, with the new value.
-        noAds.Value = held - 1;
+        noAds.Value = countBefore - 1;
         _session.Analytics.CurrencySpend(
-            entry.Source ?? "", 1, "no_ads", held, noAds.Value, tournament.Id, tournament.EnglishName(), tournament.SystemName,
+            entry.Source ?? "", 1, "no_ads", countBefore, noAds.Value, tournament.Id, tournament.EnglishName(), tournament.SystemName,
             tournament.Game.Type.ToString());
         return true;
     }
@@ -126,7 +125,7 @@ sealed class TournamentGame : BaseDisposable
     bool CanPay(TournamentEntry entry) =>
         _session.Wallet.Gems.Value >= entry.Gems && _session.Wallet.Cash.Value >= entry.Cash.RoundWithTolerance(5);
 
-    void OfferAnotherWay(TournamentEntry entry)
+    void OfferAlternative(TournamentEntry entry)
     {
         var freeEntry = _tournaments.Entries.FindFree(entry.Tournament.Game.Type);
         _isRedirected = _tournaments.ShowNoMoney(new(freeEntry is { IsOpen: true }, entry.Source, entry));
@@ -172,20 +171,20 @@ sealed class TournamentGame : BaseDisposable
     async Task PlayAndSubmitAsync(TournamentEntry entry, EntryType entryType)
     {
         Player.GamesCount.Value++;
-        var areAdsOwed = entryType == EntryType.Ads && Advertisements.AreOwedAfter(entry.Tournament.Game);
-        if (!await TryPlayAsync(entry, entryType.Lower(), areAdsOwed)) Player.GamesCount.Value--;
-        else if (areAdsOwed && !await WhileAlive(Advertisements.WatchAfterGameAsync())) await GiveUpAsync();
+        var areAdsRequired = entryType == EntryType.Ads && Advertisements.AreOwedAfter(entry.Tournament.Game);
+        if (!await TryPlayAsync(entry, entryType.Lower(), areAdsRequired)) Player.GamesCount.Value--;
+        else if (areAdsRequired && !await WhileAlive(Advertisements.WatchAfterGameAsync())) await GiveUpAsync();
         else await SubmitScoreAsync(entry);
     }
 
-    /// <summary>False when the game couldn't be played.</summary>
-    async Task<bool> TryPlayAsync(TournamentEntry entry, string startOption, bool areAdsOwed)
+    /// <summary>Returns false if the game couldn't be played.</summary>
+    async Task<bool> TryPlayAsync(TournamentEntry entry, string startOption, bool areAdsRequired)
     {
         var (tournament, analytics, poolSize) = (entry.Tournament, _session.Analytics, _profile.Division.PoolSize());
         var passId = PassId!;
         var request = new GameRequest(_session, tournament.Game)
         {
-            IsForAds = areAdsOwed && Advertisements.AreVisible,
+            IsForAds = areAdsRequired && Advertisements.AreVisible,
             Paused = _settlement.Pause,
             Ended = score =>
             {

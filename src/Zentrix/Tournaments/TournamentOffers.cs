@@ -4,8 +4,8 @@ using Velkor.Zentrix.Games;
 namespace Velkor.Zentrix.Tournaments;
 
 /// <summary>
-/// Selects the tournaments that the player's configuration lists and the server has enabled, and creates their entry options: the free one,
-/// and one for each price.
+/// Offers the tournaments that are in the player's configuration and enabled on the server. Each has a free entry, if allowed, and one
+/// entry per price.
 /// </summary>
 public sealed class TournamentOffers(
     Configuration configuration, TournamentStore store, ReadOnlyObservableValue<uint> playerLevel) : BaseDisposable
@@ -26,12 +26,12 @@ public sealed class TournamentOffers(
 
     IReadOnlyList<string> OfferedIds => configuration.Tournaments.Ids ?? [];
 
-    /// <summary>Lists each tournament as soon as it is loaded, without waiting for the others.</summary>
+    /// <summary>Offers each tournament as soon as it is loaded, without waiting for the others.</summary>
     public void Start()
     {
         Own(store.Tournaments.ObserveAdd().Subscribe(added => TryOffer(added.Value)));
         Own(store.Tournaments.ObserveReplace().Subscribe(replaced => OnReplaced(replaced.NewValue)));
-        Own(store.Tournaments.ObserveRemove().Subscribe(removed => Withdraw(removed.Key)));
+        Own(store.Tournaments.ObserveRemove().Subscribe(removed => StopOffering(removed.Key)));
         Own(playerLevel.SubscribeToChanges(_ => UpdateLocks()));
         Own(configuration.Global.Subscribe(_ => UpdateAsync()));
     }
@@ -59,7 +59,7 @@ public sealed class TournamentOffers(
 
     async void UpdateAsync()
     {
-        foreach (var old in Offered.Values.Where(tournament => !IsOffered(tournament)).ToArray()) Withdraw(old.Id);
+        foreach (var old in Offered.Values.Where(tournament => !IsOffered(tournament)).ToArray()) StopOffering(old.Id);
         foreach (var id in OfferedIds)
             if (store.Tournaments.TryGetValue(id, out var tournament)) TryOffer(tournament);
         foreach (var id in OfferedIds)
@@ -87,7 +87,7 @@ public sealed class TournamentOffers(
         _changed.Notify();
     }
 
-    void Withdraw(string id)
+    void StopOffering(string id)
     {
         if (!Offered.ContainsKey(id)) return;
         RemoveEntries(id);
@@ -96,8 +96,8 @@ public sealed class TournamentOffers(
     }
 
     /// <summary>
-    /// Polling seldom changes the offers, so the entries are only rebuilt if a displayed value has changed. A disabled tournament stays
-    /// until the next configuration.
+    /// Polling replaces all tournaments but seldom changes them, so the entries are only rebuilt if a displayed value has changed. A
+    /// disabled tournament stays until the next configuration.
     /// </summary>
     void OnReplaced(Tournament tournament)
     {

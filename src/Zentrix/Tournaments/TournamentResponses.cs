@@ -15,6 +15,6 @@ public readonly record struct GameStopResponseData(string? TournamentId, bool Gi
 
 public sealed record ClaimAllResponseData : PrizeResponseData
 {
-    /// <summary>What this call has claimed.</summary>
+    /// <summary>IDs of the participations whose prizes were claimed.</summary>
     public List<string>? Ids { get; init; }
 }

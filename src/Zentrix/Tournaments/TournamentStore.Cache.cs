@@ -5,7 +5,7 @@ namespace Velkor.Zentrix.Tournaments;
 // Disk cache for the next start. An invalid file is deleted, because the server has the data.
 public sealed partial class TournamentStore
 {
-    const int FinishedGamesKept = 50;
+    const int MaxFinishedParticipations = 50;
 
     CacheFile<Tournament> TournamentsCache => new(this, $"multipass_tournaments_cache_{session.PlayerId}", "tournaments");
 
@@ -15,10 +15,10 @@ public sealed partial class TournamentStore
     void FlushCache()
     {
         TournamentsCache.Write(Tournaments.Values);
-        var (finished, open) = (Participations.Values.Where(IsFinished), Participations.Values.Where(game => !IsFinished(game)));
-        ParticipationsCache.Write(open.Concat(finished.OrderByDescending(game => game.CreatedAt).Take(FinishedGamesKept)));
+        var (finished, open) = (Participations.Values.Where(IsFinished), Participations.Values.Where(participation => !IsFinished(participation)));
+        ParticipationsCache.Write(open.Concat(finished.OrderByDescending(participation => participation.CreatedAt).Take(MaxFinishedParticipations)));
 
-        static bool IsFinished(Participation game) => game.State.Value == ParticipationState.Claimed;
+        static bool IsFinished(Participation participation) => participation.State.Value == ParticipationState.Claimed;
     }
 
     Task ReadTournamentsAsync() => TournamentsCache.ReadAsync(tournament =>

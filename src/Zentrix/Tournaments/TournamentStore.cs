@@ -4,9 +4,8 @@ using Velkor.Zentrix.Net.Json;
 namespace Velkor.Zentrix.Tournaments;
 
 /// <summary>
-/// Stores the server's games and tournaments and the player's participations, and keeps them up to date. Other classes read them, or
-/// request missing ones here. They only write what they learn first: <see cref="TournamentGame"/> sets the time of the next free entry, and
-/// <see cref="PrizeClaims"/> marks prizes as claimed.
+/// Stores the server's games and tournaments and the player's participations, and keeps them up to date. Only two other classes change
+/// them: <see cref="TournamentGame"/> sets the time of the next free entry, and <see cref="PrizeClaims"/> marks prizes as claimed.
 /// </summary>
 public sealed partial class TournamentStore(Session session) : BaseDisposable
 {
@@ -23,7 +22,7 @@ public sealed partial class TournamentStore(Session session) : BaseDisposable
 
     public IReadOnlyReactiveTrigger Updated => _updated;
 
-    /// <summary>May be called again after it has failed.</summary>
+    /// <summary>Can be called again after a failure.</summary>
     public async Task LoadAsync()
     {
         Clear();
@@ -97,15 +96,15 @@ public sealed partial class TournamentStore(Session session) : BaseDisposable
             Guard.Run(() => CreateOrUpdateGame(answer));
     }
 
-    /// <summary>Updates only loaded tournaments; the others are loaded on demand.</summary>
+    /// <summary>Updates only tournaments that are already loaded. Others are loaded on demand.</summary>
     async Task UpdateTournamentsAsync()
     {
         if (Tournaments.Count == 0) return;
-        var asked = Tournaments.Keys.ToArray();
+        var ids = Tournaments.Keys.ToArray();
         var answers = await WhileAlive(session.Server.RequestAsync<List<TournamentResponseData>>(
-            "multipass-tournament/slice", new { tournament_ids = asked }));
+            "multipass-tournament/slice", new { tournament_ids = ids }));
         foreach (var answer in answers) Guard.Run(() => CreateOrUpdateTournament(answer));
-        foreach (var id in asked.Except(answers.Select(answer => answer.Id))) RemoveTournament(id);
+        foreach (var id in ids.Except(answers.Select(answer => answer.Id))) RemoveTournament(id);
     }
 
     async Task<Tournament> UpdateTournamentAsync(string id)

@@ -1,8 +1,9 @@
 namespace Velkor.Zentrix.DevTools.Store;
 
-/// <summary>Something that the player has paid an app store for.</summary>
-/// <param name="ProductId">One of the shop's packs.</param>
-/// <param name="SkuId">The store's own name for it.</param>
-/// <param name="TransactionId">An idempotency key: the same for the same payment, however often the store reports it.</param>
-/// <param name="Receipt">JSON text that proves the payment to the server.</param>
+/// <summary>A paid purchase from an app store.</summary>
+/// <param name="ProductId">ID of the pack in the shop.</param>
+/// <param name="SkuId">ID of the pack in the app store.</param>
+/// <param name="TransactionId">Identifies the payment. Serves as an idempotency key, because the store may report a payment several
+/// times.</param>
+/// <param name="Receipt">JSON that proves the payment to the server.</param>
 sealed record StorePurchase(string ProductId, string SkuId, string TransactionId, string Receipt, string CurrencyCode, decimal Price);

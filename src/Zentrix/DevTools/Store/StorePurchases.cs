@@ -5,8 +5,8 @@ using Velkor.Zentrix.Shop;
 namespace Velkor.Zentrix.DevTools.Store;
 
 /// <summary>
-/// Purchases through the device's app store. The store charges the player before the server knows, so it reports each purchase again until
-/// the server has acknowledged it.
+/// Purchases through the device's app store. The store charges the player before the server knows about it, so the store reports each
+/// purchase again until the game has confirmed it.
 /// </summary>
 sealed class StorePurchases(Session session, PlayerShop shop, IAppStore store) : BaseDisposable
 {

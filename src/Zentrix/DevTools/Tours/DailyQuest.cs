@@ -4,27 +4,27 @@ using Velkor.Zentrix.Rewards;
 
 namespace Velkor.Zentrix.DevTools.Tours;
 
-/// <summary>The daily quest: announces a reward for the first games, pays it, and then starts the withdrawal tutorial.</summary>
+/// <summary>The daily quest: announces a reward for the first games, pays it out, and then starts the withdrawal tutorial.</summary>
 /// <param name="group">The player's A/B test group.</param>
 sealed class DailyQuest(Session session, PlayerProgress progress, RewardFlights flights, WithdrawalTutorial withdrawal, TourNavigation navigation, string group)
 {
     const string DailyQuestFirstStepsShown = "DAILY_QUEST_FIRST_STEPS_SHOWN";
-    const uint GamesOfNewcomers = 3;
+    const uint MaxBeginnerGames = 3;
     const uint GamesForReward = 3;
 
     /// <summary>Runs the next step: the announcement, the reward, or the tutorial after it.</summary>
     public async Task ShowAsync()
     {
-        var state = await session.WithRetryPromptAsync(AskStateAsync);
+        var state = await session.WithRetryPromptAsync(FetchStateAsync);
         if (state is null || state.IsCompleted) return;
         var reward = RewardItem.Read(state.Reward);
-        var (isPromised, gamesCount) = (session.Storage.Load(DailyQuestFirstStepsShown, false), session.Player.GamesCount.Value);
+        var (isAnnounced, gamesCount) = (session.Storage.Load(DailyQuestFirstStepsShown, false), session.Player.GamesCount.Value);
         if (state.IsClaimed) await CompleteAsync();
-        else if (isPromised && gamesCount >= GamesForReward) await ClaimAsync(reward);
-        else if (!isPromised && gamesCount <= GamesOfNewcomers) await PromiseAsync(reward);
+        else if (isAnnounced && gamesCount >= GamesForReward) await ClaimAsync(reward);
+        else if (!isAnnounced && gamesCount <= MaxBeginnerGames) await AnnounceAsync(reward);
     }
 
-    async Task PromiseAsync(RewardItem reward)
+    async Task AnnounceAsync(RewardItem reward)
     {
         session.Analytics.DailyQuestFirst();
         var isPlaying = await session.Open(new DailyQuestScreen(reward, "DailyQuest.Reward", "Universal.Play")).Answer;
@@ -38,7 +38,7 @@ sealed class DailyQuest(Session session, PlayerProgress progress, RewardFlights 
         var rewards = await progress.ClaimAsync(new("daily-quest/claim", new() { Source = "daily_quest" })
         {
             MarkClaimed = _ => isClaimed = true,
-            Reload = async () => isClaimed = (await AskStateAsync()).IsClaimed,
+            Reload = async () => isClaimed = (await FetchStateAsync()).IsClaimed,
             FindRewards = () => isClaimed ? [reward] : [],
         });
         if (rewards.Count == 0) return;
@@ -49,7 +49,7 @@ sealed class DailyQuest(Session session, PlayerProgress progress, RewardFlights 
         await CompleteAsync();
     }
 
-    Task<DailyQuestStateResponseData> AskStateAsync() =>
+    Task<DailyQuestStateResponseData> FetchStateAsync() =>
         session.Server.RequestAsync<DailyQuestStateResponseData>("daily-quest/get-state", new { abgroup = group });
 
     async Task CompleteAsync()

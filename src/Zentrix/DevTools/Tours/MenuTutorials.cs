@@ -39,7 +39,7 @@ sealed class MenuTutorials(Session session, PlayerTournaments tournaments, Playe
         tournaments.ShowResult(room);
     }
 
-    /// <summary>Migrates the flag from older versions, which stored it per device.</summary>
+    /// <summary>Migrates the flag from older versions, which stored it on the device.</summary>
     bool IsDone(string tour)
     {
         DeviceFlagMigration.Move(tour, session.Storage);

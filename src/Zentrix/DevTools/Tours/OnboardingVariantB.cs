@@ -7,7 +7,7 @@ using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.DevTools.Tours;
 
-/// <summary>Variant B of the onboarding: it starts with a game of Blocks, and includes two tournaments.</summary>
+/// <summary>Variant B of the onboarding, which starts with a game of Blocks and includes two tournaments.</summary>
 sealed class OnboardingVariantB(
     Session session, PlayerProfile profile, RewardFlights flights, OnboardingGame game, PlayerTournaments tournaments,
     DailyBonus bonus, LevelRoad road, TourNavigation navigation) : BaseDisposable

@@ -3,13 +3,13 @@ using Velkor.Zentrix.Tournaments.PlayAgain;
 
 namespace Velkor.Zentrix.DevTools.Tours;
 
-/// <summary>Offers another game while the rivals are still playing. The answer is the entry that the player chose.</summary>
+/// <summary>Offers another game while the rivals are still playing. Returns the entry that the player chose.</summary>
 sealed class PlayWhileWaitingScreen : AppScreen<TournamentEntry>
 {
     readonly Func<TournamentEntry?> _findEntry;
     readonly EntryButton _play = new("PlayNewTournament.Play");
 
-    /// <param name="findEntry">Returns null while there is none.</param>
+    /// <param name="findEntry">Returns the entry to offer, or null if there is none.</param>
     /// <param name="entriesChanged">Raised when the entry may have changed.</param>
     public PlayWhileWaitingScreen(Func<TournamentEntry?> findEntry, IReadOnlyReactiveTrigger entriesChanged)
     {

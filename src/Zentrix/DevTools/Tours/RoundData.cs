@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.DevTools.Tours;
 
-/// <summary>One stage of a tournament that is played in several.</summary>
+/// <summary>A round of a tournament that has several.</summary>
 /// <param name="Index">Zero-based.</param>
 sealed record RoundData(int Index, uint EntryGems, float ScoreMultiplier, RoundState State);
 

@@ -2,7 +2,7 @@ using Velkor.Zentrix.Tournaments.Standings;
 
 namespace Velkor.Zentrix.DevTools.Tours;
 
-/// <summary>The result of a round: the first three places, and the player's own.</summary>
+/// <summary>The result of a round: the first three places, and the player's own place.</summary>
 sealed class RoundResultScreen : AppScreen
 {
     public const uint Winners = 3;

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.DevTools.Tours;
 
-/// <summary>The rounds of a tournament, and the player's progress. The answer is true if the player starts the next one.</summary>
+/// <summary>The rounds of a tournament, and the player's progress. Returns true if the player starts the next round.</summary>
 sealed class RoundsScreen : AppScreen<bool>
 {
     public RoundsScreen(string tournament, IReadOnlyList<RoundData> rounds)

@@ -3,7 +3,7 @@ using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.DevTools.Tours;
 
-/// <summary>Asks the player to tap a running game. The answer is true if they do.</summary>
+/// <summary>Asks the player to press a running game. Returns true if they do.</summary>
 sealed class RunningGameScreen : AppScreen<bool>
 {
     public RunningGameScreen(Participation room)

@@ -1,8 +1,8 @@
 namespace Velkor.Zentrix.DevTools.Tours;
 
 /// <summary>
-/// A step of a menu tutorial, with a text and a button that continues. The button works before the text has faded in. The answer is false
-/// if the player leaves the tutorial.
+/// A step of a menu tutorial, with a text and a button to continue. The button already works before the text has faded in. Returns false if
+/// the player leaves the tutorial.
 /// </summary>
 sealed class TourStepScreen : AppScreen<bool>
 {
@@ -10,9 +10,9 @@ sealed class TourStepScreen : AppScreen<bool>
 
     public TourStepScreen(string item, string term, string button)
     {
-        var goOn = MainButton(button);
-        goOn.Clicked += () => Close(true);
-        ItemPopup(item, $"{term}.Title", Message($"{term}.Message").With(new FadeIn(SecondsBeforeWords)), goOn).Named("TourStep").Add(this);
+        var proceed = MainButton(button);
+        proceed.Clicked += () => Close(true);
+        ItemPopup(item, $"{term}.Title", Message($"{term}.Message").With(new FadeIn(SecondsBeforeWords)), proceed).Named("TourStep").Add(this);
     }
 
     public override bool GoBack() => Leave();

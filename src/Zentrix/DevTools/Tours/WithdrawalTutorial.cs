@@ -1,6 +1,8 @@
 namespace Velkor.Zentrix.DevTools.Tours;
 
-/// <summary>Leads from the games to the wallet, to an account, and, once that is confirmed, to the first payout.</summary>
+/// <summary>
+/// Guides the player from the games to the wallet, to signing up and, once the e-mail address is confirmed, to the first payout.
+/// </summary>
 sealed class WithdrawalTutorial : BaseDisposable
 {
     readonly Session _session;
@@ -8,8 +10,8 @@ sealed class WithdrawalTutorial : BaseDisposable
     readonly string _waitingSave;
     readonly string _completeSave;
 
-    /// <param name="waitingSave">The storage key of the flag that only the payout is left to show.</param>
-    /// <param name="completeSave">The storage key of the flag that the payout was shown.</param>
+    /// <param name="waitingSave">Storage key of the flag that only the payout step is left.</param>
+    /// <param name="completeSave">Storage key of the flag that the payout step was shown.</param>
     public WithdrawalTutorial(
         Session session, TourNavigation navigation, string waitingSave = "WITHDRAWAL_TUTORIAL_WAITING_WITHDRAW",
         string completeSave = "WITHDRAWAL_TUTORIAL_COMPLETE")
@@ -50,8 +52,8 @@ sealed class WithdrawalTutorial : BaseDisposable
 
     async Task<bool> StepAsync(string term, string step)
     {
-        var goesOn = await WhileAlive(_session.Open(new TourStepScreen("cash-pile", term, "Universal.Continue")).Answer);
-        if (goesOn) _session.Analytics.DailyQuestTutorialStep(step);
-        return goesOn;
+        var hasContinued = await WhileAlive(_session.Open(new TourStepScreen("cash-pile", term, "Universal.Continue")).Answer);
+        if (hasContinued) _session.Analytics.DailyQuestTutorialStep(step);
+        return hasContinued;
     }
 }

@@ -2,9 +2,7 @@ using Velkor.Zentrix.Shop.Withdraw;
 
 namespace Velkor.Zentrix.DevTools.Withdraw;
 
-/// <summary>
-/// The legacy payout flow, from when PayPal was the only method: asks for the player's address and PayPal account, and nothing else.
-/// </summary>
+/// <summary>The legacy payout flow, from when PayPal was the only method. Asks only for the player's address and PayPal account.</summary>
 sealed class LegacyWithdrawals(Session session, Payouts payouts) : BaseDisposable
 {
     public async Task WithdrawAsync(decimal amount)

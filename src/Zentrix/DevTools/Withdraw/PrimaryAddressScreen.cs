@@ -2,7 +2,7 @@ using Velkor.Zentrix.Shop.Details;
 
 namespace Velkor.Zentrix.DevTools.Withdraw;
 
-/// <summary>Asks where the player lives.</summary>
+/// <summary>Asks for the player's home address.</summary>
 sealed class PrimaryAddressScreen() : DetailsScreen<PrimaryAddress>("PrimaryAddress", [.. Hints.Select(hint => PaymentFields.Plain(hint))])
 {
     const string SecondLine = "PrimaryAddress.Street2";

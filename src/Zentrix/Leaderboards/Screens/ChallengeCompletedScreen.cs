@@ -5,7 +5,7 @@ using Velkor.Zentrix.Tournaments.Results;
 
 namespace Velkor.Zentrix.Leaderboards.Screens;
 
-/// <summary>Tells the player that a challenge of the player is over. Returns true to open the ranking.</summary>
+/// <summary>Tells the player that one of their challenges is over. Returns true to open the ranking.</summary>
 sealed class ChallengeCompletedScreen : AppScreen<bool>
 {
     public ChallengeCompletedScreen(LeaderboardPeriod challenge)

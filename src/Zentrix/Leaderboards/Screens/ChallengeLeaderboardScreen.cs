@@ -4,7 +4,7 @@ using Velkor.Zentrix.Tournaments.Standings;
 
 namespace Velkor.Zentrix.Leaderboards.Screens;
 
-/// <summary>One period of a challenge: its prize, the remaining time and the ranking, which is a snapshot.</summary>
+/// <summary>Shows a challenge: its prize, the remaining time, and a snapshot of the ranking.</summary>
 sealed class ChallengeLeaderboardScreen : AppScreen
 {
     const string EndTimeTerm = "ChallenegeLeaderboard.EndTime";
@@ -24,12 +24,12 @@ sealed class ChallengeLeaderboardScreen : AppScreen
         var help = IconButton("help");
         help.Clicked += () => Open(new ChallengeHelpScreen(leaderboard));
         CloseButton = IconButton("close");
-        var head = PageHeader(Column(Fit(Term(leaderboard.MainGame.Title, Styles.Small)), Fit(Term(leaderboard.Name, Styles.Heading)), Term(leaderboard.Description, Styles.Small)).Grow(), help, CloseButton);
+        var header = PageHeader(Column(Fit(Term(leaderboard.MainGame.Title, Styles.Small)), Fit(Term(leaderboard.Name, Styles.Heading)), Term(leaderboard.Description, Styles.Small)).Grow(), help, CloseButton);
         var ranking = new Ranking(
             session, challenge.Standings.Value ?? [], HasEnded ? 0 : MinPlaces, leaderboard.Prizes);
         var playAgain = new PlayAgainBar("Universal.Play", () => HasEnded ? null : FindEntry(leaderboard, entries), Play, Close);
         FullScreen(
-                Column(head, Column(Facts(leaderboard)).Pad((Spacing.Side, Spacing.Small)), ranking.Grow(), playAgain).Fill())
+                Column(header, Column(BuildSummary(leaderboard)).Pad((Spacing.Side, Spacing.Small)), ranking.Grow(), playAgain).Fill())
             .With(new RiseIn()).Named("ChallengeLeaderboard").Add(this);
         Node.Own(App.Clock.Unscaled.Every(1, ShowTime));
         ShowTime();
@@ -43,7 +43,7 @@ sealed class ChallengeLeaderboardScreen : AppScreen
 
     bool HasEnded => _challenge.FinishTime <= App.Clock.UtcNow;
 
-    Node Facts(Leaderboard leaderboard)
+    Node BuildSummary(Leaderboard leaderboard)
     {
         var (isGems, prize) = (leaderboard.PrizeCurrency == PrizeCurrency.Gems, leaderboard.TotalPrize);
         return Row(
@@ -59,11 +59,11 @@ sealed class ChallengeLeaderboardScreen : AppScreen
     /// <summary>Returns the cheapest entry that counts for the leaderboard: one that is paid in the currency of the prizes.</summary>
     static TournamentEntry? FindEntry(Leaderboard leaderboard, IEnumerable<TournamentEntry> entries)
     {
-        var counting = entries.Where(entry => leaderboard.GameTypes.Contains(entry.Tournament.Game.Type) && !entry.IsLocked.Value);
+        var matching = entries.Where(entry => leaderboard.GameTypes.Contains(entry.Tournament.Game.Type) && !entry.IsLocked.Value);
         return leaderboard.TotalPrize switch
         {
-            { Cash: > 0 } => counting.Where(entry => entry.Cash > 0).MinBy(entry => entry.Cash),
-            { Gems: > 0 } => counting.Where(entry => entry.Gems > 0).MinBy(entry => entry.Gems),
+            { Cash: > 0 } => matching.Where(entry => entry.Cash > 0).MinBy(entry => entry.Cash),
+            { Gems: > 0 } => matching.Where(entry => entry.Gems > 0).MinBy(entry => entry.Gems),
             _ => null,
         };
     }

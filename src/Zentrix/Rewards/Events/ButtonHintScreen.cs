@@ -14,10 +14,10 @@ sealed class ButtonHintScreen : AppScreen<bool>
     public ButtonHintScreen(Button target, string term)
     {
         _target = target;
-        var light = new Node("Light").Fill().Add(new Cutout { Targets = [target.Node], Margin = 16, IsOpen = true, Color = Palette.Dim });
+        var dimmer = new Node("Light").Fill().Add(new Cutout { Targets = [target.Node], Margin = 16, IsOpen = true, Color = Palette.Dim });
         _hand.AnchorMin = _hand.AnchorMax = default;
         _hand.Pivot = new(0.44f, 1.1f);
-        Stack(light, Card(Term(term, Styles.Strong.Centered())).FitHeight().Size(860, 0).At(Anchor.Center), _hand).Fill().With(_fade).Named("Pointer").Add(this);
+        Stack(dimmer, Card(Term(term, Styles.Strong.Centered())).FitHeight().Size(860, 0).At(Anchor.Center), _hand).Fill().With(_fade).Named("Pointer").Add(this);
     }
 
     /// <summary>The player can skip the hint.</summary>
@@ -30,7 +30,7 @@ sealed class ButtonHintScreen : AppScreen<bool>
         _hand.ScaleTo(0.86f, 0.5f).Ease(Ease.InOutSine).BackAndForth();
     }
 
-    // Follow the button: its page may still be sliding in.
+    // The hand follows the button, because its page may still be sliding in.
     protected override void OnLateUpdate()
     {
         if (!_target.IsRunning)
@@ -38,8 +38,8 @@ sealed class ButtonHintScreen : AppScreen<bool>
             Close();
             return;
         }
-        var place = _target.Node.ScreenRect;
-        _hand.AnchoredPosition = new(place.Center.X, place.Bottom);
+        var area = _target.Node.ScreenRect;
+        _hand.AnchoredPosition = new(area.Center.X, area.Bottom);
     }
 
     protected override void OnDestroyed() => _target.Clicked -= Follow;

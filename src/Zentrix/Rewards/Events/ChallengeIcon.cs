@@ -3,14 +3,14 @@ using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Rewards.Events;
 
-/// <summary>Opens the current challenge of one type. A mark shows changes since the player last looked.</summary>
+/// <summary>Opens the current challenge of one type. A badge marks changes since the player last opened it.</summary>
 sealed class ChallengeIcon : Component
 {
     const uint TopPlaces = 10;
     const uint BestPlaces = 5;
 
     readonly PlayerLeaderboards _leaderboards;
-    readonly DisposableGroup _watches = new();
+    readonly DisposableGroup _subscriptions = new();
     LeaderboardPeriod? _challenge;
     EventIcon? _icon;
     uint _place;
@@ -20,7 +20,7 @@ sealed class ChallengeIcon : Component
     {
         _leaderboards = leaderboards;
         Stack().Size(EventIcon.Width, EventIcon.Height).Add(this);
-        Node.Own(_watches);
+        Node.Own(_subscriptions);
         Node.Own(active.Subscribe(Follow));
         Node.Own(leaderboards.Shown.Subscribe(shown =>
         {
@@ -30,7 +30,7 @@ sealed class ChallengeIcon : Component
 
     void Follow(LeaderboardPeriod? challenge)
     {
-        _watches.Clear();
+        _subscriptions.Clear();
         _icon?.Node.Destroy();
         _challenge = challenge;
         Node.Active = challenge is not null;
@@ -42,15 +42,15 @@ sealed class ChallengeIcon : Component
             () => challenge.TimeLeft, () => _leaderboards.Show(challenge), Line(Amounts.Prize(prize.Cash, prize.Gems), Styles.Strong with { Size = 30 }));
         _icon.Node.Fill().SetParent(Node);
         (_place, _hasPrize) = (challenge.OwnPlace.Value, challenge.OwnPrize.Value.HasCashOrGems());
-        _watches.Add(challenge.OwnPlace.SubscribeToChanges(OnPlaceChanged));
-        _watches.Add(challenge.OwnPrize.SubscribeToChanges(OnPrizeChanged));
-        _watches.Add(challenge.State.SubscribeToChanges(state =>
+        _subscriptions.Add(challenge.OwnPlace.SubscribeToChanges(OnPlaceChanged));
+        _subscriptions.Add(challenge.OwnPrize.SubscribeToChanges(OnPrizeChanged));
+        _subscriptions.Add(challenge.State.SubscribeToChanges(state =>
         {
             if (state == LeaderboardPeriodState.Results) _icon.HasBadge = true;
         }));
     }
 
-    /// <summary>Marks the icon when the player climbs, drops out of the top 10, or gets another place in the top 5.</summary>
+    /// <summary>Shows the badge if the player has climbed, has dropped out of the top 10, or has another place in the top 5.</summary>
     void OnPlaceChanged(uint place)
     {
         if (place == 0) return;

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Rewards.Events;
 
-/// <summary>A limited-time event. If it is repeated, it may have the same ID, but not the same start.</summary>
+/// <summary>A limited-time event. A repeated event can keep its ID, but has a new start.</summary>
 /// <param name="Name">A term.</param>
 /// <param name="End"><see cref="DateTimeOffset.MaxValue"/> if the event has no end.</param>
 public abstract record GameEvent(string Id, string Name, DateTimeOffset Start, DateTimeOffset End)

@@ -9,7 +9,7 @@ public sealed class GameEvents(Session session, PlayerTournaments tournaments) :
 {
     const double MinutesBetweenUpdates = 3;
 
-    /// <summary>Delay after the end of an event until the next one has started.</summary>
+    /// <summary>Delay after the end of an event, until the server has started the next one.</summary>
     const double SecondsAfterEnd = 10;
 
     readonly ObservableValue<IReadOnlyList<GameEvent>> _running = new([]);
@@ -30,13 +30,13 @@ public sealed class GameEvents(Session session, PlayerTournaments tournaments) :
         var answers = await WhileAlive(session.Server.RequestAsync<List<GameEventResponseData>>("event/list"));
         var events = new List<GameEvent>();
         foreach (var answer in answers.Where(answer => answer.Enabled))
-            if (await ResponseReader.TryReadAsync(() => ReadAsync(answer)) is { IsOn: true } running) events.Add(running);
+            if (await ResponseReader.TryReadAsync(() => ReadAsync(answer)) is { IsOn: true } gameEvent) events.Add(gameEvent);
         // Notify subscribers only of changes, so that the player isn't disturbed.
         if (!events.SequenceEqual(_running.Value)) _running.Value = events;
     }
 
     double GetSecondsUntilEnd() => _running.Value
-        .Select(running => (running.End - App.Clock.UtcNow).TotalSeconds + SecondsAfterEnd)
+        .Select(gameEvent => (gameEvent.End - App.Clock.UtcNow).TotalSeconds + SecondsAfterEnd)
         .DefaultIfEmpty(double.PositiveInfinity).Min();
 
     /// <summary>Returns null for an event that can't be offered.</summary>

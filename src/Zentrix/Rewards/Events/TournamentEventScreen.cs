@@ -4,8 +4,8 @@ using Velkor.Zentrix.Tournaments;
 namespace Velkor.Zentrix.Rewards.Events;
 
 /// <summary>
-/// The entry options of an event's tournament. The app bar above it stays usable. Closes when the event is over or a game begins; returns
-/// true if a game has begun.
+/// The entry options of an event's tournament. The app bar stays visible and usable. Closes when the event is over or a game starts.
+/// Returns true if a game has started.
 /// </summary>
 sealed class TournamentEventScreen : AppScreen<bool>
 {
@@ -14,10 +14,10 @@ sealed class TournamentEventScreen : AppScreen<bool>
         .Gap(Spacing.Medium).Pad((Spacing.Medium, Spacing.Small)).On(Surfaces.OwnRow).Hidden().Named("Hint");
 
     public TournamentEventScreen(
-        Session session, TournamentEvent running, ReadOnlyObservableList<Modifier> modifiers, IReadOnlyList<TournamentEntry> entries,
+        Session session, TournamentEvent tournamentEvent, ReadOnlyObservableList<Modifier> modifiers, IReadOnlyList<TournamentEntry> entries,
         Action<TournamentEntry> play)
     {
-        var tournament = running.Tournament;
+        var tournament = tournamentEvent.Tournament;
         CloseButton = IconButton("close");
         var help = IconButton("help");
         help.Clicked += () => session.Open(new PrizesScreen(tournament));
@@ -25,8 +25,8 @@ sealed class TournamentEventScreen : AppScreen<bool>
         (cover.Fit, cover.Radius) = (PictureFit.Cover, CornerRadius.Card);
         var time = Line("", Styles.Small);
         var bonuses = new InventoryBonuses(modifiers, session.Player.Inventory.NoAds);
-        var head = Row(Column(Fit(Term(running.Name, Styles.Title)), Row(Icon("clock", 36, Palette.Soft), time).Gap(Spacing.Tiny)).Grow(), help, CloseButton).Gap(Spacing.Medium);
-        Stack(Column(head, cover, bonuses, _hint, Scroll(_cards).Grow())
+        var header = Row(Column(Fit(Term(tournamentEvent.Name, Styles.Title)), Row(Icon("clock", 36, Palette.Soft), time).Gap(Spacing.Tiny)).Grow(), help, CloseButton).Gap(Spacing.Medium);
+        Stack(Column(header, cover, bonuses, _hint, Scroll(_cards).Grow())
                 .Gap(Spacing.Large).Pad(new(Spacing.Side, Spacing.Large, Spacing.Side, 0)).Fill(new(0, Spacing.AppBar, 0, 0))
                 .On(Surfaces.Card with { Fill = Palette.Night, Radius = Corners.Top(CornerRadius.Popup) }).Covers())
             .Fill().With(new RiseIn()).Named("TournamentEvent").Add(this);
@@ -45,14 +45,14 @@ sealed class TournamentEventScreen : AppScreen<bool>
 
         void Update()
         {
-            time.Text = running.TimeLeft;
-            if (!running.IsOn) Close();
+            time.Text = tournamentEvent.TimeLeft;
+            if (!tournamentEvent.IsOn) Close();
         }
     }
 
     protected override bool KeepsAppBarVisible => true;
 
-    /// <summary>Shows a hint to choose an entry.</summary>
+    /// <summary>Whether to show a hint to choose an entry.</summary>
     public bool HasHint
     {
         set => _hint.Active = value;

@@ -11,10 +11,10 @@ public sealed class TrophyRoad(string eventId, uint gamesNeeded, IReadOnlyList<u
 
     public ObservableValue<uint> Experience { get; } = new(experience);
 
-    /// <summary>How many levels are complete.</summary>
+    /// <summary>Number of completed levels.</summary>
     public int Level => thresholds.TakeWhile(threshold => threshold <= Experience.Value).Count();
 
-    /// <summary>How far the next one is filled, from 0 to 1.</summary>
+    /// <summary>Progress in the current level, from 0 to 1.</summary>
     public float Progress => IsComplete ? 1 : (Experience.Value - Start) / (float)(End - Start);
 
     bool IsComplete => Level == thresholds.Count;
@@ -34,13 +34,13 @@ public sealed class TrophyRoad(string eventId, uint gamesNeeded, IReadOnlyList<u
         var rest = percent;
         while (rest > 0 && !IsComplete)
         {
-            var (span, room) = (End - Start, (1 - Progress) * 100);
-            if (rest < room)
+            var (span, percentLeft) = (End - Start, (1 - Progress) * 100);
+            if (rest < percentLeft)
             {
                 Experience.Value += (uint)(rest * span / 100);
                 return;
             }
-            rest -= room;
+            rest -= percentLeft;
             Experience.Value = End;
         }
     }

@@ -2,7 +2,7 @@ using Velkor.Zentrix.Progress;
 
 namespace Velkor.Zentrix.Rewards.Events;
 
-/// <summary>The player's progress in all running events with levels. Experience counts for each of them.</summary>
+/// <summary>The player's progress in all running events with their own levels. Experience counts for each of these events.</summary>
 public sealed class TrophyRoads : BaseDisposable
 {
     readonly Session _session;
@@ -16,25 +16,25 @@ public sealed class TrophyRoads : BaseDisposable
         Own(progress.PercentWon.Subscribe(percent => Gain(road => road.AddPercent(percent))));
     }
 
-    /// <summary>Loaded only once. After that, the progress is calculated from the player's own games.</summary>
+    /// <summary>Loads the progress once. After that, it is calculated from the player's own games.</summary>
     public async Task LoadAsync() =>
         Apply(await WhileAlive(_session.Server.RequestAsync<List<TrophyRoadParticipationResponseData>>("trophy-road/participations/active")));
 
     /// <summary>Returns null if the player doesn't take part in the event.</summary>
-    public TrophyRoad? Find(TrophyRoadEvent running) => _roads.FirstOrDefault(road => road.EventId == running.Id);
+    public TrophyRoad? Find(TrophyRoadEvent trophyRoadEvent) => _roads.FirstOrDefault(road => road.EventId == trophyRoadEvent.Id);
 
     internal void Apply(IEnumerable<TrophyRoadParticipationResponseData> answers) => _roads = [.. answers.Select(answer => new TrophyRoad(
         answer.EventId, answer.MinGamesCount, [.. (answer.Levels ?? []).Select(level => level.Experience)], answer.Experience))];
 
     void Gain(Action<TrophyRoad> add)
     {
-        foreach (var running in _events.Running.Value.OfType<TrophyRoadEvent>())
+        foreach (var trophyRoadEvent in _events.Running.Value.OfType<TrophyRoadEvent>())
         {
-            if (Find(running) is not { } road || _session.Player.GamesCount.Value < road.GamesNeeded) continue;
+            if (Find(trophyRoadEvent) is not { } road || _session.Player.GamesCount.Value < road.GamesNeeded) continue;
             var before = road.Experience.Value;
             add(road);
             var now = road.Experience.Value;
-            if (now != before) _session.Analytics.TrophyRoadExp((uint)road.Level, running.Start.UtcDateTime, running.Id, before, now);
+            if (now != before) _session.Analytics.TrophyRoadExp((uint)road.Level, trophyRoadEvent.Start.UtcDateTime, trophyRoadEvent.Id, before, now);
         }
     }
 }

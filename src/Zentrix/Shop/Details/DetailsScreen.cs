@@ -4,13 +4,13 @@ namespace Velkor.Zentrix.Shop.Details;
 abstract class DetailsScreen<T> : AppScreen<T>
 {
     readonly FormField[] _fields;
-    readonly string[] _before;
+    readonly string[] _initialTexts;
     readonly Button _save;
 
     /// <param name="term">Prefix of the terms for title, message and button.</param>
     protected DetailsScreen(string term, FormField[] fields, Node? extra = null)
     {
-        (_fields, _before) = (fields, [.. fields.Select(field => field.Text)]);
+        (_fields, _initialTexts) = (fields, [.. fields.Select(field => field.Text)]);
         _save = MainButton($"{term}.Save", "check");
         _save.Clicked += () => Close(Read([.. fields.Select(field => field.Text)]));
         CloseButton = TextButton("Universal.NotNow");
@@ -21,30 +21,30 @@ abstract class DetailsScreen<T> : AppScreen<T>
         Check();
     }
 
-    /// <summary>Converts the texts of the fields, in their order.</summary>
+    /// <summary>Converts the texts of the fields, which are in their original order.</summary>
     protected abstract T Read(string[] texts);
 
     protected virtual bool CanBeEmpty(FormField field) => false;
 
-    protected override void OnStart() => _fields.FirstOrDefault(field => !WillDo(field))?.Input.Focus();
+    protected override void OnStart() => _fields.FirstOrDefault(field => !IsAcceptable(field))?.Input.Focus();
 
     void Watch(FormField field)
     {
         field.Input.Changed += _ => Check();
-        field.Input.Submitted += _ => GoOn();
+        field.Input.Submitted += _ => SaveOrFocusNext();
         field.Input.FocusChanged += isFocused =>
         {
-            if (!isFocused && string.IsNullOrWhiteSpace(field.Text) && !WillDo(field)) field.Error = "Universal.RequiredField";
+            if (!isFocused && string.IsNullOrWhiteSpace(field.Text) && !IsAcceptable(field)) field.Error = "Universal.RequiredField";
         };
     }
 
-    bool WillDo(FormField field) => field.IsValid || field.Text == "" && CanBeEmpty(field);
+    bool IsAcceptable(FormField field) => field.IsValid || field.Text == "" && CanBeEmpty(field);
 
-    void Check() => _save.Interactable = _fields.All(WillDo) && !_fields.Select(field => field.Text).SequenceEqual(_before);
+    void Check() => _save.Interactable = _fields.All(IsAcceptable) && !_fields.Select(field => field.Text).SequenceEqual(_initialTexts);
 
-    void GoOn()
+    void SaveOrFocusNext()
     {
         if (_save.Interactable) _save.Click();
-        else _fields.FirstOrDefault(field => !WillDo(field))?.Input.Focus();
+        else _fields.FirstOrDefault(field => !IsAcceptable(field))?.Input.Focus();
     }
 }

@@ -2,7 +2,7 @@ using Velkor.Zentrix.Account;
 
 namespace Velkor.Zentrix.Shop.Details;
 
-/// <summary>The fields that payment providers want filled in, each with its rule.</summary>
+/// <summary>Form fields for payment details, each with its validation.</summary>
 static class PaymentFields
 {
     public static FormField Plain(string hint, string text = "")
@@ -24,11 +24,11 @@ static class PaymentFields
         return field;
     }
 
-    /// <param name="error">The term that says what is wrong.</param>
-    public static FormField Ruled(string hint, string text, Func<string, bool> isRight, string error)
+    /// <param name="error">Term of the message for invalid input.</param>
+    public static FormField Ruled(string hint, string text, Func<string, bool> isValid, string error)
     {
         var field = Plain(hint, text);
-        field.Rule = text => isRight(text) ? null : error;
+        field.Rule = text => isValid(text) ? null : error;
         return field;
     }
 }

@@ -6,10 +6,10 @@ namespace Velkor.Zentrix.Shop.Details;
 static partial class TaxNumber
 {
     /// <summary>Accepts digits only, or the full format with separators. Doesn't verify the number itself.</summary>
-    public static bool IsValid(string text) => Written().IsMatch(text);
+    public static bool IsValid(string text) => ValidFormat().IsMatch(text);
 
     /// <summary>Adds the separators if the number is complete.</summary>
-    public static string Tidy(string text) => Bare().IsMatch(text)
+    public static string Tidy(string text) => OnlyDigits().IsMatch(text)
         ? text.Length == 11
             ? $"{text[..3]}.{text[3..6]}.{text[6..9]}-{text[9..]}"
             : $"{text[..2]}.{text[2..5]}.{text[5..8]}/{text[8..12]}-{text[12..]}"
@@ -18,10 +18,10 @@ static partial class TaxNumber
     public static string DigitsOf(string text) => Separators().Replace(text, "");
 
     [GeneratedRegex(@"^(\d{3}\.\d{3}\.\d{3}-\d{2}|\d{11}|\d{2}\.\d{3}\.\d{3}/\d{4}-\d{2}|\d{14})$")]
-    private static partial Regex Written();
+    private static partial Regex ValidFormat();
 
     [GeneratedRegex(@"^(\d{11}|\d{14})$")]
-    private static partial Regex Bare();
+    private static partial Regex OnlyDigits();
 
     [GeneratedRegex(@"[^\d]")]
     private static partial Regex Separators();

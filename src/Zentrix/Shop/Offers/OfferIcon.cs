@@ -2,7 +2,7 @@ using Velkor.Zentrix.Rewards.Events;
 
 namespace Velkor.Zentrix.Shop.Offers;
 
-/// <summary>The special offer's icon among the events; hidden if there is no offer.</summary>
+/// <summary>The icon of the special offer, among the events. Hidden if there is no offer.</summary>
 public sealed class OfferIcon : Component
 {
     public OfferIcon(SpecialOffers offers)

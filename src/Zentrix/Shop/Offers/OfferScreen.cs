@@ -2,7 +2,7 @@ using Velkor.Engine.Layout;
 
 namespace Velkor.Zentrix.Shop.Offers;
 
-/// <summary>Offers a pack. Returns true if the player wants to buy it.</summary>
+/// <summary>Shows the special offer. Returns true if the player wants to buy it.</summary>
 sealed class OfferScreen : AppScreen<bool>
 {
     /// <param name="reason">Term that explains why the offer is shown, if the player hasn't asked for it.</param>
@@ -15,14 +15,14 @@ sealed class OfferScreen : AppScreen<bool>
             reason is null ? null : Term(reason, Styles.Strong.Centered().In(Palette.CoralLight)),
             Item(PackArt.Of(pack), 420).AlignSelf(Align.Center), Term("Offer.Title", Styles.Title.Centered()),
             Row(
-                    Part("cash", Amounts.Money(pack.Deposit), "Offer.Cash"),
-                    pack.BonusCash > 0 ? Part("cash-few", $"+{Amounts.Money(pack.BonusCash)}", "Purchase.BonusCash") : null,
-                    pack.BonusGems > 0 ? Part("gems-pile", $"+{pack.BonusGems:N0}", "Purchase.BonusGems") : null)
+                    BuildItem("cash", Amounts.Money(pack.Deposit), "Offer.Cash"),
+                    pack.BonusCash > 0 ? BuildItem("cash-few", $"+{Amounts.Money(pack.BonusCash)}", "Purchase.BonusCash") : null,
+                    pack.BonusGems > 0 ? BuildItem("gems-pile", $"+{pack.BonusGems:N0}", "Purchase.BonusGems") : null)
                 .Gap(Spacing.Small),
             Message("Offer.Message"), accept, CloseButton).Add(this);
     }
 
-    static Node Part(string item, string amount, string term) => Column(
+    static Node BuildItem(string item, string amount, string term) => Column(
             Item(item, 120).AlignSelf(Align.Center), Line(amount, Styles.Number.Centered()), Fit(Term(term, Styles.Small.Centered())))
         .Gap(Spacing.Tiny).Pad(Spacing.Small).On(Surfaces.Raised).Grow();
 }

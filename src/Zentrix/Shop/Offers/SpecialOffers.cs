@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Shop.Offers;
 
-/// <summary>The special offer: shown once a day after the first games, and when the player runs out of money.</summary>
+/// <summary>The special offer. It is shown once a day after the first games, and when the player can't afford an entry.</summary>
 public sealed class SpecialOffers : BaseDisposable
 {
     const string StarterPackOfferID = "special_offer_1";
@@ -31,7 +31,7 @@ public sealed class SpecialOffers : BaseDisposable
         await ShowAsync();
     }
 
-    /// <summary>Returns true if the player accepted the offer; its result has been shown by then.</summary>
+    /// <summary>Returns true if the player has accepted the offer and seen the result of the purchase.</summary>
     /// <param name="reason">Term that explains why the offer is shown, if the player hasn't asked for it.</param>
     public async Task<bool> ShowAsync(string? reason = null)
     {

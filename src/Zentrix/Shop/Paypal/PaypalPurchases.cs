@@ -4,8 +4,8 @@ using Velkor.Zentrix.Net;
 namespace Velkor.Zentrix.Shop.Paypal;
 
 /// <summary>
-/// PayPal purchases, paid on a web page. An open order is stored until the server has confirmed its result, and checked again at the next
-/// start or before the next purchase.
+/// PayPal purchases, which the player pays on a web page. An open order is stored until the server has confirmed its result. It is checked
+/// again at the next start and before the next purchase.
 /// </summary>
 sealed class PaypalPurchases(Session session, DeepLinks links, PurchaseRecorder recorder) : BaseDisposable
 {
@@ -17,7 +17,7 @@ sealed class PaypalPurchases(Session session, DeepLinks links, PurchaseRecorder 
     IdempotencyKey _creation = new();
     Task<(PurchaseResult, ProductData)?> _recovery = Task.FromResult<(PurchaseResult, ProductData)?>(null);
 
-    /// <summary>Empty if there is none. The order may come from another device.</summary>
+    /// <summary>ID of the open order, or an empty string. The order may come from another device.</summary>
     string UnfinishedOrder => session.Storage.Load(NotFinishedTransactionIdKey, "");
 
     ProductData UnfinishedPack => recorder.Find(session.Storage.Load(NotFinishedProductIdKey, ""));
@@ -31,7 +31,7 @@ sealed class PaypalPurchases(Session session, DeepLinks links, PurchaseRecorder 
         if (!_recovery.IsCompleted)
         {
             using var waiting = session.ShowWaiting();
-            // The player is waiting for it now, so the result is shown after all.
+            // The player is waiting now, so the result is shown after all.
             if (await WhileAlive(_recovery) is { } ended) return ended;
         }
         if (UnfinishedOrder == "") return null;
@@ -69,7 +69,7 @@ sealed class PaypalPurchases(Session session, DeepLinks links, PurchaseRecorder 
         try
         {
             var pack = UnfinishedPack;
-            return (Take(await WhileAlive(ValidateAsync(UnfinishedOrder))), pack);
+            return (RecordResult(await WhileAlive(ValidateAsync(UnfinishedOrder))), pack);
         }
         catch (Exception)
         {
@@ -97,13 +97,13 @@ sealed class PaypalPurchases(Session session, DeepLinks links, PurchaseRecorder 
         await WhileAlive(page.Closed);
     }
 
-    /// <summary>Requests the order's result until the server answers or the player cancels.</summary>
+    /// <summary>Requests the result of the order until the server responds or the player cancels.</summary>
     async Task<PurchaseResult> EndOrderAsync()
     {
         recorder.State.Value = PurchaseState.Pending;
         using var waiting = session.ShowWaiting();
         var answer = await session.WithRetryPromptAsync(() => ValidateAsync(UnfinishedOrder));
-        return answer is null ? PurchaseResult.Pending : Take(answer);
+        return answer is null ? PurchaseResult.Pending : RecordResult(answer);
     }
 
     async Task<PaypalValidateOrderResponseData> ValidateAsync(string order)
@@ -118,7 +118,7 @@ sealed class PaypalPurchases(Session session, DeepLinks links, PurchaseRecorder 
         }
     }
 
-    PurchaseResult Take(PaypalValidateOrderResponseData answer)
+    PurchaseResult RecordResult(PaypalValidateOrderResponseData answer)
     {
         var (order, pack) = (UnfinishedOrder, UnfinishedPack);
         Remember("", "");

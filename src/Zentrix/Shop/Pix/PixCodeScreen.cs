@@ -36,9 +36,9 @@ sealed class PixCodeScreen : AppScreen<PixCodeAnswer>
 
     void CountDown()
     {
-        var left = _end - App.Clock.UtcNow;
-        _timer.Text = Durations.Clock(left);
-        if (left <= TimeSpan.Zero) Close(PixCodeAnswer.Expired);
+        var timeLeft = _end - App.Clock.UtcNow;
+        _timer.Text = Durations.Clock(timeLeft);
+        if (timeLeft <= TimeSpan.Zero) Close(PixCodeAnswer.Expired);
     }
 
     void Copy(string code)

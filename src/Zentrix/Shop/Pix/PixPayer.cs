@@ -1,4 +1,4 @@
 namespace Velkor.Zentrix.Shop.Pix;
 
-/// <summary>The payer's details for the bank. Document contains digits only.</summary>
+/// <summary>The payer's details for the bank. The document number contains only digits.</summary>
 sealed record PixPayer(string FirstName, string LastName, string Document, string Email);

@@ -15,10 +15,10 @@ sealed class PixPayerScreen : DetailsScreen<PixPayer>
         field.Error = isEmail ? "Universal.WrongEmail" : "PayoutRefused.Details";
     }
 
-    PixPayerScreen(PixPayer known) : base("PixPurchase.AccountInf",
+    PixPayerScreen(PixPayer payer) : base("PixPurchase.AccountInf",
     [
-        PaymentFields.Plain("Payment.FirstName", known.FirstName), PaymentFields.Plain("Payment.LastName", known.LastName),
-        PaymentFields.Document(known.Document), PaymentFields.Email(known.Email),
+        PaymentFields.Plain("Payment.FirstName", payer.FirstName), PaymentFields.Plain("Payment.LastName", payer.LastName),
+        PaymentFields.Document(payer.Document), PaymentFields.Email(payer.Email),
     ]) { }
 
     protected override PixPayer Read(string[] texts) => new(texts[0], texts[1], TaxNumber.DigitsOf(texts[2]), texts[3]);

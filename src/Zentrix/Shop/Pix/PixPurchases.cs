@@ -38,8 +38,8 @@ sealed class PixPurchases(Session session, PurchaseRecorder recorder) : BaseDisp
                 continue;
             }
             if (status is null) return recorder.ToResult(pack, refusal);
-            if (App.Device.IsDevelopmentEditor) return Take(order, pack, status, isPaid: true);
-            if (!status.IsAwaited && !status.IsPaid) return Take(order, pack, status, isPaid: false);
+            if (App.Device.IsDevelopmentEditor) return RecordResult(order, pack, status, isPaid: true);
+            if (!status.IsAwaited && !status.IsPaid) return RecordResult(order, pack, status, isPaid: false);
 
             var answer = await WhileAlive(session.Open(new PixCodeScreen(status.QrCodeData ?? "", pack.PriceText)).Answer);
             if (answer == PixCodeAnswer.Paid) return await VerifyAsync(order, pack);
@@ -49,7 +49,7 @@ sealed class PixPurchases(Session session, PurchaseRecorder recorder) : BaseDisp
     }
 
     /// <summary>
-    /// Creates an order and polls until its code is ready. The status is null if the server refuses or the player cancels. Stops when the
+    /// Creates an order and polls until its code is ready. The status is null if the server refuses or the player cancels. Stops if the
     /// player closes the screen.
     /// </summary>
     async Task<(string Order, PixStatus? Status)> PrepareAsync(PixPayer payer, ProductData pack, PixWaitingScreen waiting, Action<string> refused)
@@ -67,7 +67,8 @@ sealed class PixPurchases(Session session, PurchaseRecorder recorder) : BaseDisp
 
         while (true)
         {
-            // The server counts the next request after the code as payment, so retries must share one idempotency key.
+            // The local server treats the next status request after the code as the payment. Retries share an idempotency key, so that they
+            // don't count as that request.
             var status = await AskAsync<PixStatus>("status", new(), new { order.OrderId });
             if (status is not { IsNew: true } || App.Device.IsDevelopmentEditor) return (order.OrderId, status);
             await WhileAlive(App.Clock.Unscaled.Delay(SecondsBetweenNewChecks));
@@ -93,7 +94,7 @@ sealed class PixPurchases(Session session, PurchaseRecorder recorder) : BaseDisp
         {
             var waiting = session.Open(new PixWaitingScreen("PixPurchase.Verifying"));
             var payment = AwaitPaymentAsync(order);
-            if (await TryAwaitAsync(payment, waiting) && await payment is { } status) return Take(order, pack, status, status.IsPaid);
+            if (await TryAwaitAsync(payment, waiting) && await payment is { } status) return RecordResult(order, pack, status, status.IsPaid);
         }
         while (await WhileAlive(session.Open(new PixTimeoutScreen()).Answer));
         AwaitLatePayment(order, pack);
@@ -106,7 +107,7 @@ sealed class PixPurchases(Session session, PurchaseRecorder recorder) : BaseDisp
         {
             await WhileAlive(App.Clock.Unscaled.Delay(SecondsBetweenLateChecks));
             if (await AwaitPaymentAsync(order) is not { } status) continue;
-            if (Take(order, pack, status, status.IsPaid) == PurchaseResult.Paid) PaidLate(pack);
+            if (RecordResult(order, pack, status, status.IsPaid) == PurchaseResult.Paid) PaidLate(pack);
             return;
         }
     }
@@ -132,7 +133,7 @@ sealed class PixPurchases(Session session, PurchaseRecorder recorder) : BaseDisp
         }
     }
 
-    PurchaseResult Take(string order, ProductData pack, PixStatus status, bool isPaid)
+    PurchaseResult RecordResult(string order, ProductData pack, PixStatus status, bool isPaid)
     {
         if (isPaid) recorder.RecordPaid(Method, order, pack, status.Balance);
         else recorder.RecordDeclined(Method, order, pack, status.Balance);

@@ -5,7 +5,7 @@ namespace Velkor.Zentrix.Shop.Pix;
 /// <summary>Shows a spinner with a message. The caller or the player closes it.</summary>
 sealed class PixWaitingScreen : AppScreen
 {
-    /// <summary>The term's title and message are shown.</summary>
+    /// <param name="term">Prefix of the terms for title and message.</param>
     public PixWaitingScreen(string term)
     {
         CloseButton = TextButton("Universal.Close");

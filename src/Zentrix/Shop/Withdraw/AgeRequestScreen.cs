@@ -8,10 +8,10 @@ namespace Velkor.Zentrix.Shop.Withdraw;
 /// <summary>Asks for the date of birth. Returns true if the player is old enough.</summary>
 sealed class AgeRequestScreen : AppScreen<bool>
 {
-    const int OldestAge = 100;
+    const int MaxAge = 100;
 
     // The selection starts at an age just below the limit, so that adults don't have to scroll far.
-    const int FirstAge = 17;
+    const int InitialAge = 17;
 
     static readonly string[] Months =
         ["January", "February", "March", "April", "May", "June", "July", "August", "September", "October", "November", "December"];
@@ -27,7 +27,7 @@ sealed class AgeRequestScreen : AppScreen<bool>
     {
         _month = NewWheel(_today.Month - 1, Months.Select(month => Translate($"AgeRequest.{month}")));
         _day = NewWheel(_today.Day - 1, Enumerable.Range(1, 31).Select(Digits));
-        _year = NewWheel(OldestAge - FirstAge, Enumerable.Range(_today.Year - OldestAge, OldestAge + 1).Select(Digits));
+        _year = NewWheel(MaxAge - InitialAge, Enumerable.Range(_today.Year - MaxAge, MaxAge + 1).Select(Digits));
         _save.Clicked += () => Close(true);
         _save.Interactable = false;
         CloseButton = TextButton("Universal.NotNow");
@@ -41,12 +41,12 @@ sealed class AgeRequestScreen : AppScreen<bool>
         _tooYoung.Node.Active = false;
     }
 
-    /// <summary>Null for invalid dates, such as February 30.</summary>
+    /// <summary>The selected date, or null if it doesn't exist, such as February 30.</summary>
     DateTime? Birthday
     {
         get
         {
-            var (year, month, day) = (_today.Year - OldestAge + _year.Selected, _month.Selected + 1, _day.Selected + 1);
+            var (year, month, day) = (_today.Year - MaxAge + _year.Selected, _month.Selected + 1, _day.Selected + 1);
             return day <= DateTime.DaysInMonth(year, month) ? new DateTime(year, month, day) : null;
         }
     }

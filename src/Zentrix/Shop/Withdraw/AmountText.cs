@@ -9,10 +9,10 @@ static partial class AmountText
     public static bool TryRead(string text, out decimal amount)
     {
         amount = 0;
-        return Written().IsMatch(text)
+        return ValidFormat().IsMatch(text)
             && decimal.TryParse(text.Replace(',', '.'), NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out amount);
     }
 
     [GeneratedRegex(@"^[0-9]+([.,][0-9]{1,2})?\z")]
-    private static partial Regex Written();
+    private static partial Regex ValidFormat();
 }

@@ -1,4 +1,4 @@
 namespace Velkor.Zentrix.Shop.Withdraw;
 
-/// <summary>The player's cash: what is only for playing, and what can be paid out.</summary>
+/// <summary>The player's cash: the bonus, which can only be used for playing, and the withdrawable amount.</summary>
 readonly record struct CashAmounts(decimal Bonus, decimal Withdrawable);

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Shop.Withdraw;
 
-/// <summary>Says why there is no payout.</summary>
+/// <summary>Tells the player why a payout was refused.</summary>
 sealed class PayoutRefusedScreen(string reason)
     : NoticePopup("error", "PayoutRefused.Title", $"PayoutRefused.{reason}", [MainButton("Universal.Understood")])
 {

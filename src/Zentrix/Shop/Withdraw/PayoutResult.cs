@@ -4,7 +4,7 @@ enum PayoutResult
 {
     Sent,
 
-    /// <summary>The server refused, and the player has been told why.</summary>
+    /// <summary>The server has refused, and the player has seen the reason.</summary>
     Refused,
 
     /// <summary>It is unknown whether the payout was made.</summary>

@@ -3,13 +3,13 @@ using Velkor.Zentrix.Net;
 
 namespace Velkor.Zentrix.Shop.Withdraw;
 
-/// <summary>Requests payouts. Input is blocked until the server responds, so one press is one payout.</summary>
+/// <summary>Requests payouts. Input is blocked until the server responds, so that one press makes only one payout.</summary>
 sealed class Payouts(Session session, PlayerProfile profile)
 {
     IdempotencyKey _payout = new();
     (PayoutAccount, decimal)? _unanswered;
 
-    /// <summary>Null if the server refuses or the player cancels.</summary>
+    /// <summary>Returns the player's amounts, or null if the server refuses or the player cancels.</summary>
     public async Task<CashAmounts?> FindAmountsAsync()
     {
         var answer = await session.WithRetryPromptAsync(() => session.Server.RequestAsync<GetWithdrawalAvailableItemsResponseData>("withdraw/amount"));
@@ -19,7 +19,7 @@ sealed class Payouts(Session session, PlayerProfile profile)
             : new((decimal)session.Wallet.Cash.Value - answer.Cash, answer.Cash);
     }
 
-    /// <summary>Completes when the player has seen the result.</summary>
+    /// <summary>Requests a payout. Completes when the player has seen the result.</summary>
     public async Task<PayoutResult> PayAsync(PayoutAccount account, decimal amount)
     {
         var isEarlier = _unanswered == (account, amount);
@@ -40,8 +40,8 @@ sealed class Payouts(Session session, PlayerProfile profile)
             _ = Session.TryAsync(profile.UpdateBalanceAsync);
             return PayoutResult.NoAnswer;
         }
-        // Change the sum before the balance, whose update may reload it. Don't wait for the balance, so that the player sees the result at
-        // once.
+        // Update the sum before the balance, whose update may reload the sum. Don't wait for the balance, so that the player sees the
+        // result immediately.
         session.Player.WithdrawSum.Value += (double)amount;
         _ = profile.ApplyBalanceAsync(answer.Balance, new() { Source = "withdraw" }, _payout);
         session.Analytics.WithdrawRequest((double)amount, answer.TransactionId, account.Method);

@@ -3,7 +3,7 @@ using Velkor.Zentrix.Shop.Details;
 
 namespace Velkor.Zentrix.Shop.Withdraw;
 
-/// <param name="FirstName">As the bank knows the player.</param>
+/// <param name="FirstName">As registered at the bank.</param>
 /// <param name="PixKey">Identifies the account at the bank.</param>
 sealed record PixAccount(string FirstName, string LastName, string Document, string PixKey, string Email) : PayoutAccount(WithdrawMethod.Pix)
 {

@@ -6,11 +6,11 @@ namespace Velkor.Zentrix.Shop.Withdraw;
 sealed class PixAccountInfoScreen : DetailsScreen<PayoutAccount>
 {
     /// <param name="email">The account's e-mail address, filled in the first time.</param>
-    public PixAccountInfoScreen(PixAccount? known, string email) : this(
+    public PixAccountInfoScreen(PixAccount? current, string email) : this(
     [
-        PaymentFields.Plain("Payment.FirstName", known?.FirstName ?? ""), PaymentFields.Plain("Payment.LastName", known?.LastName ?? ""),
-        PaymentFields.Document(known?.Document ?? ""), PaymentFields.Plain("Payment.PixKey", known?.PixKey ?? ""),
-        PaymentFields.Email(known?.Email ?? email),
+        PaymentFields.Plain("Payment.FirstName", current?.FirstName ?? ""), PaymentFields.Plain("Payment.LastName", current?.LastName ?? ""),
+        PaymentFields.Document(current?.Document ?? ""), PaymentFields.Plain("Payment.PixKey", current?.PixKey ?? ""),
+        PaymentFields.Email(current?.Email ?? email),
     ], TextButton("WhatIsPix.Open")) { }
 
     PixAccountInfoScreen(FormField[] fields, Button whatIsPix) : base("PixAccountInfo", fields, whatIsPix) =>

@@ -3,7 +3,7 @@ using Velkor.Zentrix.Sessions.Analytics;
 
 namespace Velkor.Zentrix.Shop.Withdraw;
 
-/// <summary>Asks how the player wants to be paid.</summary>
+/// <summary>Asks for the payout method.</summary>
 sealed class WithdrawMethodScreen : AppScreen<WithdrawMethod?>
 {
     public WithdrawMethodScreen(IEnumerable<WithdrawMethod> methods)

@@ -2,7 +2,7 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Shop.Withdraw;
 
-/// <summary>The payout was made.</summary>
+/// <summary>Confirms a payout.</summary>
 sealed class WithdrawResultScreen : AppScreen
 {
     /// <param name="isEarlier">Whether this repeats a request that got no response. The payout was made only once.</param>

@@ -3,7 +3,7 @@ using Velkor.Zentrix.Sessions.Analytics;
 
 namespace Velkor.Zentrix.Shop.Withdraw;
 
-/// <summary>Confirmation of a payout: destination, balance, amount and limits.</summary>
+/// <summary>The last step before a payout: shows the balance and limits, and asks for the amount and destination.</summary>
 sealed class WithdrawSummaryScreen : AppScreen
 {
     readonly Session _session;
@@ -19,7 +19,7 @@ sealed class WithdrawSummaryScreen : AppScreen
     readonly Button _withdraw = MainButton("WithdrawSummary.Withdraw", "check");
     int _method;
 
-    // 0 until the server has returned the amount.
+    // 0 until the server has sent the amount.
     decimal _withdrawable;
 
     public WithdrawSummaryScreen(Session session, Withdrawals flow, WithdrawMethod method)
@@ -27,12 +27,12 @@ sealed class WithdrawSummaryScreen : AppScreen
         (_session, _flow, _methods) = (session, flow, flow.Methods);
         _method = flow.Methods.ToList().IndexOf(method);
         _accounts = [.. _methods.Select(_ => Column().Gap(Spacing.Small))];
-        _tabs = new([.. _methods.Select((method, i) => ($"WithdrawMethod.{method}.Name", NewPage(i)))]);
+        _tabs = new([.. _methods.Select((method, i) => ($"WithdrawMethod.{method}.Name", BuildPage(i)))]);
         _tabs.Open(_method);
         _tabs.Chosen += ChooseMethod;
         _amount.Input.Accepts = letter => char.IsAsciiDigit(letter) || letter is '.' or ',';
         _amount.Input.MaxLength = 10;
-        _amount.Rule = FindFault;
+        _amount.Rule = Validate;
         _amount.Input.Changed += _ => Check();
         // Enter keeps the focus, so that further input isn't lost.
         _amount.Input.Submitted += _ => _amount.Input.Focus();
@@ -77,16 +77,16 @@ sealed class WithdrawSummaryScreen : AppScreen
     /// <summary>Validates the amount again after a change of the balance.</summary>
     void CheckLimits()
     {
-        _amount.Error = _amount.Text == "" ? null : FindFault(_amount.Text);
+        _amount.Error = _amount.Text == "" ? null : Validate(_amount.Text);
         Check();
     }
 
-    string? FindFault(string text)
+    string? Validate(string text)
     {
         if (!AmountText.TryRead(text, out var amount) || amount <= 0) return "WithdrawSummary.NoSum";
         if (amount < _flow.MinAmount) return "WithdrawSummary.TooLittle";
-        var most = Math.Min(_withdrawable, (decimal)_session.Wallet.Cash.Value);
-        return amount > most ? "WithdrawSummary.TooMuch" : null;
+        var maximum = Math.Min(_withdrawable, (decimal)_session.Wallet.Cash.Value);
+        return amount > maximum ? "WithdrawSummary.TooMuch" : null;
     }
 
     void Check()
@@ -122,7 +122,7 @@ sealed class WithdrawSummaryScreen : AppScreen
         Check();
     }
 
-    Node NewPage(int method)
+    Node BuildPage(int method)
     {
         var edit = TextButton("WithdrawSummary.Edit").OnClick(() => EditAsync(method));
         var fees = _methods[method] == WithdrawMethod.PayPal ? WithdrawPage.FeesButton(_session) : null;
@@ -136,7 +136,7 @@ sealed class WithdrawSummaryScreen : AppScreen
             foreach (var row in _accounts[i].Children.ToList()) row.Destroy();
             foreach (var (term, text) in _flow.Accounts.GetValueOrDefault(_methods[i])?.Details ?? [])
             {
-                // Never shortened, so that the player can check every character: a wrong one would send the money to somebody else.
+                // Never shortened, so that the player can check every character: a wrong one would send the money to someone else.
                 var value = Words("", Styles.Strong with { Horizontal = HorizontalAlignment.Right });
                 value.SetPlain(text);
                 Row(Fit(Term(term, Styles.Body.In(Palette.Soft))), value.Grow()).Gap(Spacing.Medium).Named(term).SetParent(_accounts[i]);

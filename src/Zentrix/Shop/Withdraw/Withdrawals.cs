@@ -7,13 +7,13 @@ using Velkor.Zentrix.Sessions.Storage;
 
 namespace Velkor.Zentrix.Shop.Withdraw;
 
-/// <summary>The payout flow: e-mail address, location, age, method and account.</summary>
+/// <summary>The payout flow: checks the e-mail address, location and age, then asks for the method and account.</summary>
 public sealed class Withdrawals(
     Session session, Configuration configuration, LocationGate location, NotificationPermission notifications, PlayerProfile profile) : BaseDisposable
 {
     const string AgeConfirmedSave = "AgeConfirmed";
 
-    /// <summary>Lets the player confirm an e-mail address. Returns false if they don't.</summary>
+    /// <summary>Asks the player to confirm an e-mail address. Returns false if they don't.</summary>
     public required Func<Task<bool>> ConfirmEmailAsync { get; init; }
 
     /// <summary>The smallest payout.</summary>
@@ -40,13 +40,13 @@ public sealed class Withdrawals(
         }
     }
 
-    /// <summary>Returns false if the player cancels.</summary>
+    /// <summary>Asks for the account details of a method. Returns false if the player cancels.</summary>
     internal async Task<bool> EditAsync(WithdrawMethod method)
     {
-        var known = Accounts.GetValueOrDefault(method);
+        var current = Accounts.GetValueOrDefault(method);
         var account = await WhileAlive(method == WithdrawMethod.Pix
-            ? session.Open(new PixAccountInfoScreen(known as PixAccount, session.Player.Email.Value ?? "")).Answer
-            : session.Open(new PaypalAccountInfoScreen(known as PaypalAccount)).Answer);
+            ? session.Open(new PixAccountInfoScreen(current as PixAccount, session.Player.Email.Value ?? "")).Answer
+            : session.Open(new PaypalAccountInfoScreen(current as PaypalAccount)).Answer);
         if (account is null) return false;
         Accounts[method] = account;
         return true;
@@ -58,7 +58,7 @@ public sealed class Withdrawals(
         return await WhileAlive(location.IsDeviceLocationAllowedAsync("open_withdraw_screen"));
     }
 
-    /// <summary>Asks only once.</summary>
+    /// <summary>Asks for the date of birth, unless the player has already confirmed their age.</summary>
     async Task<bool> ConfirmAgeAsync()
     {
         DeviceFlagMigration.Move(AgeConfirmedSave, session.LocalStorage);

@@ -1,4 +1,4 @@
 namespace Velkor.Zentrix.Tournaments.NoMoney;
 
-/// <summary>The free entry of the same game was used a short time ago.</summary>
+/// <summary>Tells the player that they can't afford the entry, but that a free one opens soon.</summary>
 sealed class ComeBackLaterScreen() : MessagePopup(Item("clock", 300), "NoMoney.Later", MainButton("Universal.Understood"));

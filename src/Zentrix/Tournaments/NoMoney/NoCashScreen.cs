@@ -1,5 +1,5 @@
 namespace Velkor.Zentrix.Tournaments.NoMoney;
 
-/// <summary>Leads to the shop.</summary>
+/// <summary>Tells the player that they lack cash. Returns true to open the shop.</summary>
 sealed class NoCashScreen()
     : MessagePopup(Item("cash-pile", 300), "NoMoney.Cash", MainButton("NoMoney.Cash.GoTo"), TextButton("Universal.NotNow"));

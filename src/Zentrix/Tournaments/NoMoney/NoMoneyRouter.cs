@@ -2,7 +2,7 @@ using Velkor.Zentrix.Config;
 
 namespace Velkor.Zentrix.Tournaments.NoMoney;
 
-/// <summary>Handles an entry fee that the player can't afford: shows a message, and opens the shop, the gifts or a free game.</summary>
+/// <summary>Handles an entry that the player can't afford: shows a message, and opens the shop, the gifts or a free game.</summary>
 public sealed class NoMoneyRouter(
     Session session, TournamentGroupConfig group, ReadOnlyObservableList<TournamentEntry> entries,
     ReadOnlyObservableMap<string, Participation> participations)
@@ -16,30 +16,32 @@ public sealed class NoMoneyRouter(
     /// <summary>Shows a special offer, if there is one, with a term that explains why. Returns true if the player accepts it.</summary>
     public Func<string, Task<bool>> ShowOffer { get; init; } = _ => Task.FromResult(false);
 
-    /// <summary>Opens the shop. Takes the source for analytics. Null where there is no shop.</summary>
+    /// <summary>Opens the shop, with the source for analytics. Null if there is no shop.</summary>
     public Action<string>? OpenShop { get; init; }
 
     /// <summary>Completes when the message is closed. Returns true if the player was redirected, e.g. to the shop or a free game.</summary>
     public async Task<bool> ShowAsync(NoMoneyRequest request)
     {
         var game = request.Entry.Tournament.Game.Type;
-        if (IsAboutGems(request.Entry)) return !await ShowOffer("NoMoney.Gems.Title") && await LeadAsync(new NoGemsScreen(), OpenGifts);
-        if (OpenShop is not null) return !await ShowOffer("NoMoney.Cash.Title") && await LeadAsync(new NoCashScreen(), () => OpenShop(request.Source ?? ""));
+        if (IsGemsMessageNext(request.Entry)) return !await ShowOffer("NoMoney.Gems.Title") && await AskToOpenAsync(new NoGemsScreen(), OpenGifts);
+        if (OpenShop is not null) return !await ShowOffer("NoMoney.Cash.Title") && await AskToOpenAsync(new NoCashScreen(), () => OpenShop(request.Source ?? ""));
         if (request.HasFreeEntry && group.IsAdsTournamentsVisible && entries.FindFree(game) is { } free)
             return await session.Open(new PlayFreeScreen()).Answer && await TryPlayFreeAsync(free);
         await session.Open(new ComeBackLaterScreen()).Closed;
         return false;
     }
 
-    async Task<bool> LeadAsync(MessagePopup question, Action goOn)
+    async Task<bool> AskToOpenAsync(MessagePopup question, Action open)
     {
         if (!await session.Open(question).Answer) return false;
-        goOn();
+        open();
         return true;
     }
 
-    /// <summary>If both cash and gems are missing, alternates between the two messages.</summary>
-    bool IsAboutGems(TournamentEntry entry)
+    /// <summary>
+    /// Returns true to show the message about gems, false for the one about cash. If both are missing, alternates between them.
+    /// </summary>
+    bool IsGemsMessageNext(TournamentEntry entry)
     {
         var isShortOfCash = session.Wallet.Cash.Value < entry.Cash;
         var isShortOfGems = session.Wallet.Gems.Value < entry.Gems;

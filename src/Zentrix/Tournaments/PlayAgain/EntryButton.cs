@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Tournaments.PlayAgain;
 
-/// <summary>Starts a game, and says what that costs.</summary>
+/// <summary>A button that starts a game and shows the price of the entry.</summary>
 sealed class EntryButton : Component
 {
     readonly Label _price = Line("", Styles.Strong);

@@ -3,7 +3,7 @@ using Velkor.Engine.Layout;
 namespace Velkor.Zentrix.Tournaments.PlayAgain;
 
 /// <summary>
-/// The footer of a ranking: a button to play again while an entry is open, otherwise a close button, with a countdown to the next free
+/// The footer of a ranking. Has a button to play again while an entry is open, otherwise a close button and a countdown to the next free
 /// entry.
 /// </summary>
 sealed class PlayAgainBar : Component
@@ -14,7 +14,7 @@ sealed class PlayAgainBar : Component
     readonly Label _timer = Line("", Styles.Strong with { TabularDigits = true });
     readonly Node _wait;
 
-    /// <summary>Checks every second which entry is available.</summary>
+    /// <summary>Calls <paramref name="findEntry"/> every second, because the available entry may change.</summary>
     public PlayAgainBar(string term, Func<TournamentEntry?> findEntry, Action<TournamentEntry> play, Action close)
     {
         (_findEntry, _play) = (findEntry, new(term));
@@ -32,12 +32,12 @@ sealed class PlayAgainBar : Component
     void Show()
     {
         var entry = _findEntry();
-        var left = entry?.TimeLeft ?? TimeSpan.Zero;
-        var isOpen = entry is not null && left == TimeSpan.Zero;
+        var timeLeft = entry?.TimeLeft ?? TimeSpan.Zero;
+        var isOpen = entry is not null && timeLeft == TimeSpan.Zero;
         _play.Node.Active = isOpen;
         _close.Node.Active = !isOpen;
-        _wait.Active = left > TimeSpan.Zero;
-        _timer.Text = Durations.Clock(left);
+        _wait.Active = timeLeft > TimeSpan.Zero;
+        _timer.Text = Durations.Clock(timeLeft);
         if (isOpen) _play.Show(entry!);
     }
 }

@@ -7,15 +7,15 @@ namespace Velkor.Zentrix.Tournaments.Results;
 /// <summary>The player's place and prize.</summary>
 sealed class ResultHeader : Component
 {
-    const float FaceSize = 248;
+    const float AvatarSize = 248;
 
     static readonly string[] Metals = ["gold", "silver", "bronze"];
 
-    /// <param name="isPraised">Congratulates the player even without a trophy.</param>
+    /// <param name="isPraised">Whether to congratulate the player even without a trophy.</param>
     public ResultHeader(Session session, uint place, int players, Prize prize, bool isPraised = false)
     {
         var trophy = FindTrophy(place, players);
-        var avatar = new AvatarView(FaceSize);
+        var avatar = new AvatarView(AvatarSize);
         avatar.Show(session.Avatars, session.Player.AvatarImage);
         Prize = PrizeViews.Plate(prize);
         Column(
@@ -23,11 +23,11 @@ sealed class ResultHeader : Component
                 Row(place > 0 ? Line($"<size=60%>#</size>{place}", Styles.Display) : null, Prize).Along(Align.Center).Gap(Spacing.Large),
                 Term(isPraised || trophy is not null ? "TournamentLeaderboard.CongratulationsMessage" : "TournamentLeaderboard.BeBetterMessage", Styles.Heading.Centered()))
             .Gap(Spacing.Small).Pad(new(Spacing.Side, 0, Spacing.Side, Spacing.Medium)).Named("Result").Add(this);
-        // The first places have a fanfare.
+        // A trophy plays its own fanfare.
         if (trophy is null) App.Sounds.PlayOnce(Prize is null ? Clips.SoftLose : Clips.CoinsShower);
     }
 
-    /// <summary>Where the prize is shown, if there is one.</summary>
+    /// <summary>The node that shows the prize, or null if there is none.</summary>
     public Node? Prize { get; }
 
     /// <summary>Returns the trophy for the first three places, or null. The last place gets none, e.g. the second in a duel.</summary>
@@ -43,5 +43,5 @@ sealed class ResultHeader : Component
         return Stack().Size(1400, 900).At(Anchor.Top, y: 100).On(Gradient.Outwards(color.WithAlpha(0.35f), color.WithAlpha(0)));
     }
 
-    static Node Trophy(string picture) => Item(picture, FaceSize).With(new PopIn()).With(new PopupSound { Sound = Clips.Fanfare });
+    static Node Trophy(string picture) => Item(picture, AvatarSize).With(new PopIn()).With(new PopupSound { Sound = Clips.Fanfare });
 }

@@ -4,7 +4,7 @@ using Velkor.Zentrix.Tournaments.Standings;
 namespace Velkor.Zentrix.Tournaments.Results;
 
 /// <summary>
-/// The result of one tournament: the ranking with the player's place and prize, or with the number of players so far. It is a snapshot.
+/// The ranking of a room, with the player's place and prize, or with the number of players while it is in progress. It is a snapshot.
 /// Returns true if the player closes it, false if they go on to a game or elsewhere.
 /// </summary>
 sealed class TournamentLeaderboardScreen : AppScreen<bool>
@@ -24,27 +24,27 @@ sealed class TournamentLeaderboardScreen : AppScreen<bool>
         var tournament = room.Tournament;
         BackButton = IconButton("close");
         BackButton.Clicked += () => Close(true);
-        var head = PageHeader(Column(Fit(Term(tournament.Game.Type.Title, Styles.Small)), Fit(Term(tournament.Name, Styles.Heading))).Grow(), BackButton);
+        var header = PageHeader(Column(Fit(Term(tournament.Game.Type.Title, Styles.Small)), Fit(Term(tournament.Name, Styles.Heading))).Grow(), BackButton);
         var ranking = new Ranking(
             session, room.Standings, _isInProgress ? (int)tournament.MaxParticipantCount : 0, tournament.Prizes);
         var result = _isInProgress
-            ? Waiting(room)
+            ? BuildWaiting(room)
             : new ResultHeader(session, room.OwnBestPlace, (int)tournament.MaxParticipantCount, room.OwnPrize).Node;
         FullScreen(
                 _isInProgress ? null : ResultHeader.Light(room.OwnBestPlace),
-                Column(head, result, ranking.Grow(), BuildFoot()).Fill().With(new RiseIn()))
+                Column(header, result, ranking.Grow(), BuildFooter()).Fill().With(new RiseIn()))
             .Named("TournamentLeaderboard").Add(this);
 
-        Node BuildFoot()
+        Node BuildFooter()
         {
             if (play is not null) return new PlayAgainBar("PlayNewTournament.Play", FindEntry, entry =>
             {
                 Close(false);
                 play(entry);
             }, () => Close(true)).Node;
-            var goOn = MainButton("Universal.Continue");
-            goOn.Clicked += () => Close(true);
-            return Column(goOn).Pad(new(Spacing.Side, Spacing.Medium, Spacing.Side, Spacing.Huge));
+            var proceed = MainButton("Universal.Continue");
+            proceed.Clicked += () => Close(true);
+            return Column(proceed).Pad(new(Spacing.Side, Spacing.Medium, Spacing.Side, Spacing.Huge));
         }
 
         // If free entries are hidden, don't offer a paid one instead.
@@ -63,7 +63,7 @@ sealed class TournamentLeaderboardScreen : AppScreen<bool>
         Open(new WaitingHelpScreen());
     }
 
-    static Node Waiting(Participation room)
+    static Node BuildWaiting(Participation room)
     {
         var players = Term("TournamentWaiting.WaitingPlayers", Styles.Body, room.ParticipantCount, room.Tournament.MaxParticipantCount);
         return Row(Item("clock", 148), Column(Term("TournamentWaiting.Title", Styles.Heading), players).Gap(Spacing.Tiny).Grow())

@@ -8,8 +8,8 @@ sealed class FreePlaceRow : Component
 
     public FreePlaceRow()
     {
-        var face = Stack(Icon("user", 56, Palette.Violet)).Size(108, 108).On(Surfaces.Well.Rounded);
-        Row(_rank, face, Term("Leaderboard.FreePlace", Styles.Small.In(Palette.Violet)).Grow(), _prize)
+        var avatar = Stack(Icon("user", 56, Palette.Violet)).Size(108, 108).On(Surfaces.Well.Rounded);
+        Row(_rank, avatar, Term("Leaderboard.FreePlace", Styles.Small.In(Palette.Violet)).Grow(), _prize)
             .Gap(Spacing.Medium).Pad((Spacing.Medium, 0)).Height(PlayerRow.Height).On(Surfaces.FreeRow).Named("FreeRow").Add(this);
     }
 

@@ -11,7 +11,7 @@ sealed class PlayerRow : Component
 
     readonly Session _session;
 
-    // The first three have a medal in place of their number.
+    // The first three places show a medal instead of a number.
     readonly Node[] _medals = [.. Enumerable.Range(1, 3).Select(place => Item($"place-{place}", RankWidth).Node)];
     readonly Label _rank = Line("", Styles.Number.In(Palette.Soft).Centered()).Width(RankWidth);
     readonly AvatarView _avatar = new(108);

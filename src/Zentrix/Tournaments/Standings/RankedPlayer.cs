@@ -10,7 +10,7 @@ public readonly record struct RankedPlayer
     public string? Name { get; init; }
     public string? AvatarImage { get; init; }
 
-    /// <summary>From 1.</summary>
+    /// <summary>Starts at 1.</summary>
     public uint Place { get; init; }
 
     public uint Score { get; init; }
@@ -18,7 +18,7 @@ public readonly record struct RankedPlayer
     /// <summary>True for the signed-in player.</summary>
     public bool IsOwn { get; init; }
 
-    /// <summary>The entry was free.</summary>
+    /// <summary>Whether the entry was free.</summary>
     public bool IsAdPayed { get; init; }
 
     [JsonProperty("medalsMultiplayer")] public uint MedalMultiplier { get; init; }

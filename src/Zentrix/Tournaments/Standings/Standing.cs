@@ -4,7 +4,7 @@ using Newtonsoft.Json.Serialization;
 namespace Velkor.Zentrix.Tournaments.Standings;
 
 /// <summary>
-/// One place of a ranking, and its prize. The place is free if the player has no ID. Serialized: the names are part of the file format.
+/// A place in a ranking, and its prize. The place is free if the player has no ID. Serialized: the names are part of the file format.
 /// </summary>
 [JsonObject(NamingStrategyType = typeof(CamelCaseNamingStrategy))]
 public readonly record struct Standing(

@@ -6,7 +6,7 @@ public static class AttributionExtensions
 {
     const string FirstAttributionDataProcessed = "FIRST_ATTRIBUTION_DATA_PROCESSED";
 
-    /// <summary>Reports that an ad's link has opened the program, once per device.</summary>
+    /// <summary>Reports, once per device, that the link of an advertisement has opened the program.</summary>
     public static void OnAttributionData(this IEventTracker analytics, string data)
     {
         var preferences = App.Storage.Preferences;

@@ -3,7 +3,7 @@ using Velkor.Zentrix.Sessions.Analytics;
 
 namespace Velkor.Zentrix.Unused.AnalyticsRelay;
 
-/// <summary>Asks for the server's events every few seconds, passes them on and confirms how far it came.</summary>
+/// <summary>Polls the server for analytics events, forwards them, and acknowledges the last one that was forwarded.</summary>
 public sealed class ServerAnalyticEvents : BaseDisposable
 {
     const int CollectIntervalSeconds = 10;
@@ -28,20 +28,20 @@ public sealed class ServerAnalyticEvents : BaseDisposable
 
     void StartTimer() => _delayTimer = App.Clock.At(_nextUpdateTime, Update);
 
-    // The next time is planned from here, however long the server takes to answer.
+    // The interval starts with the request, not with the response.
     void Update()
     {
-        PassOnEvents();
+        ForwardEvents();
         _nextUpdateTime = App.Clock.UtcNow.AddSeconds(CollectIntervalSeconds);
         StartTimer();
     }
 
-    async void PassOnEvents()
+    async void ForwardEvents()
     {
         try
         {
             var events = await WhileAlive(_server.RequestAsync<List<ServerAnalyticEventData>>("analytics/get", new { cnt = EventCountRequested }));
-            await PassOnAndConfirm(events.OrderBy(data => data.No));
+            await ForwardAndAcknowledge(events.OrderBy(data => data.No));
         }
         catch (Exception error)
         {
@@ -49,8 +49,8 @@ public sealed class ServerAnalyticEvents : BaseDisposable
         }
     }
 
-    // When an event fails, those before it are confirmed, and the server offers the rest again.
-    async Task PassOnAndConfirm(IEnumerable<ServerAnalyticEventData> events)
+    // If an event fails, only those before it are acknowledged, and the server sends the others again.
+    async Task ForwardAndAcknowledge(IEnumerable<ServerAnalyticEventData> events)
     {
         var last = 0UL;
         try

@@ -2,10 +2,10 @@ using Newtonsoft.Json;
 
 namespace Velkor.Zentrix.Unused.JsonConverters;
 
-/// <summary>Reads and writes dictionaries whose keys aren't texts.</summary>
+/// <summary>Converts dictionaries whose keys aren't strings.</summary>
 public abstract class JsonConverterDictionaryBase<TKey, TValue> : JsonConverterBase<Dictionary<TKey, TValue?>> where TKey : notnull
 {
-    /// <summary>Adds to the existing dictionary; what is there already is filled, not replaced.</summary>
+    /// <summary>Merges the JSON into the existing dictionary. Existing values are updated, not replaced.</summary>
     public override object ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer)
     {
         var target = existingValue as Dictionary<TKey, TValue?> ?? [];

@@ -3,10 +3,10 @@ using Newtonsoft.Json;
 
 namespace Velkor.Zentrix.Unused.JsonConverters;
 
-/// <summary>Writes a rotation as its angles in degrees: around z first, then x, then y.</summary>
+/// <summary>Converts a rotation to Euler angles in degrees, which apply in the order z, x, y.</summary>
 public sealed class JsonConverterQuaternion : JsonConverterBase<Quaternion>
 {
-    // Angles this near to a full turn, or below none, come from rounding and stay as they are.
+    // Rounding error in degrees. Without it, an angle just below 0 would be written as almost 360.
     const float Tolerance = 0.0057296f;
 
     public override object ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer)

@@ -4,14 +4,14 @@ using Newtonsoft.Json.Linq;
 
 namespace Velkor.Zentrix.Unused.JsonConverters;
 
-/// <summary>Writes x, y and z with three decimals.</summary>
+/// <summary>Converts a vector to an object with x, y and z, with three decimals.</summary>
 public sealed class JsonConverterVector3 : JsonConverterBase<Vector3>
 {
     public override object ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer) => Read(reader);
 
     protected override void WriteJsonValue(Vector3 sourceValue, JsonWriter writer, JsonSerializer serializer) => Write(writer, sourceValue);
 
-    /// <summary>A missing component is 0; what else the object holds is passed over.</summary>
+    /// <summary>Missing components are 0, and other properties are ignored.</summary>
     internal static Vector3 Read(JsonReader reader)
     {
         var json = JObject.Load(reader);

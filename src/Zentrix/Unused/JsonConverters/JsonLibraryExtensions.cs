@@ -3,7 +3,7 @@ using Newtonsoft.Json.Converters;
 
 namespace Velkor.Zentrix.Unused.JsonConverters;
 
-/// <summary>JSON with vectors, rotations and the names of enumeration values.</summary>
+/// <summary>JSON serialization with support for vectors, rotations and the names of enum values.</summary>
 public static class JsonLibraryExtensions
 {
     public static readonly Newtonsoft.Json.JsonConverter[] converters =
@@ -13,16 +13,16 @@ public static class JsonLibraryExtensions
 
     public static readonly JsonSerializer serializer = JsonSerializer.Create(settings);
 
-    /// <summary>Empty when the object can't be written.</summary>
+    /// <summary>Returns an empty string if the object can't be serialized.</summary>
     public static string Serialize(object? obj)
     {
         try
         {
             return JsonConvert.SerializeObject(obj, settings);
         }
-        catch (Exception failure)
+        catch (Exception error)
         {
-            Log.Exception(failure);
+            Log.Exception(error);
             return "";
         }
     }
@@ -43,6 +43,6 @@ public static class JsonLibraryExtensions
         serializer.Populate(reader, obj);
     }
 
-    /// <summary>Cuts off after three decimals.</summary>
+    /// <summary>Truncates to three decimals.</summary>
     public static float Round(float v) => (long)(v * 1000) / 1000f;
 }

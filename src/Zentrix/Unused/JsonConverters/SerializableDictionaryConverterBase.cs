@@ -2,13 +2,13 @@ using Newtonsoft.Json;
 
 namespace Velkor.Zentrix.Unused.JsonConverters;
 
-/// <summary>A dictionary that settings files can hold.</summary>
+/// <summary>A dictionary for serialized settings.</summary>
 public class SerializableDictionary<TKey, TValue> where TKey : notnull
 {
     public Dictionary<TKey, TValue> Dictionary { get; } = [];
 }
 
-/// <summary>Reads and writes a <see cref="SerializableDictionary{TKey, TValue}"/> as a plain object.</summary>
+/// <summary>Converts a <see cref="SerializableDictionary{TKey, TValue}"/> to a plain JSON object.</summary>
 public class SerializableDictionaryConverterBase<TKey, TValue> : Newtonsoft.Json.JsonConverter where TKey : notnull
 {
     public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer)

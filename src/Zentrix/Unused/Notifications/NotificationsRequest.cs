@@ -2,7 +2,7 @@ using Velkor.Zentrix.Notifications;
 
 namespace Velkor.Zentrix.Unused.Notifications;
 
-/// <summary>Tells in the game's own words what notifications are good for, then asks; once on each device.</summary>
+/// <summary>Explains the purpose of notifications, and then asks for the permission. Does so only once per device.</summary>
 public sealed class NotificationsRequest(AppServices services, NotificationsService notifications, NotificationPermission permission) : BaseDisposable
 {
     const string RequestShown = "REQUEST_SHOWN";

@@ -2,7 +2,7 @@ using Velkor.Engine.Layout;
 
 namespace Velkor.Zentrix.Unused.Notifications;
 
-/// <summary>Explains what notifications are good for, and once more after a refusal.</summary>
+/// <summary>Explains the purpose of notifications. If the player refuses, explains it once more.</summary>
 sealed class NotificationsRequestScreen : AppScreen<bool>
 {
     public NotificationsRequestScreen()

@@ -2,5 +2,5 @@ using Velkor.Zentrix.Progress;
 
 namespace Velkor.Zentrix.Unused.Progress;
 
-/// <summary>A bonus that comes while the player plays.</summary>
+/// <summary>A temporary bonus that the player has gained.</summary>
 public readonly record struct ModifierGain(ModifierType Type, uint Amount, double DurationInSeconds);
