@@ -26,7 +26,7 @@ public sealed class GameClient(GameServer server)
         Token = identity.GetProperty("token").GetString()!;
     }
 
-    /// <summary>The result of a call that must succeed.</summary>
+    /// <summary>Sends a request that must succeed, and returns its result.</summary>
     public async Task<JsonElement> Post(string path, object? body = null, string? key = null)
     {
         var reply = await Send(path, body, key);
@@ -34,7 +34,7 @@ public sealed class GameClient(GameServer server)
         return reply.TryGetProperty("result", out var result) ? result : default;
     }
 
-    /// <summary>The code of a call that must be refused.</summary>
+    /// <summary>Sends a request that must be refused, and returns the error code.</summary>
     public async Task<string> Refused(string path, object? body = null, string? key = null)
     {
         var reply = await Send(path, body, key);
@@ -62,7 +62,7 @@ public sealed class GameClient(GameServer server)
         return await Page(page);
     }
 
-    /// <summary>The whole reply, whatever it says.</summary>
+    /// <summary>Sends a request, and returns the whole reply, even a refusal.</summary>
     public async Task<JsonElement> Send(string path, object? body, string? key)
     {
         var json = JsonSerializer.SerializeToNode(body ?? new { })!.AsObject();

@@ -34,7 +34,7 @@ public abstract class ServerTest : IAsyncLifetime
         return new(Server) { Id = player.Id, Token = player.Token };
     }
 
-    /// <summary>The code in the mail that went out last.</summary>
+    /// <summary>The code in the latest mail.</summary>
     protected uint MailedCode() => uint.Parse(Mails.Last().Code);
 
     /// <summary>Credits a balance directly in the database.</summary>
@@ -44,7 +44,7 @@ public abstract class ServerTest : IAsyncLifetime
     /// <summary>Runs SQL directly on the server's database.</summary>
     protected void ChangeData(string sql) => ReadData(sql);
 
-    /// <summary>The one value that the SQL asks for.</summary>
+    /// <summary>Returns the first value of the query's result.</summary>
     protected object? ReadData(string sql)
     {
         using var data = new SqliteConnection($"Data Source={DataFile};Pooling=False");
@@ -54,7 +54,7 @@ public abstract class ServerTest : IAsyncLifetime
         return command.ExecuteScalar();
     }
 
-    protected virtual GameServerOptions Change(GameServerOptions usual) => usual;
+    protected virtual GameServerOptions Change(GameServerOptions defaults) => defaults;
 
     Task<GameServer> Start() => GameServer.StartAsync(Change(new()
     {

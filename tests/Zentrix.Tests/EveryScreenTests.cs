@@ -6,8 +6,8 @@ using Velkor.Zentrix.Look;
 namespace Zentrix.Tests;
 
 /// <summary>
-/// Finds every screen by its type and saves its picture in each language. One that needs data to be built has an example: a
-/// static method anywhere in the tests that returns it, and may take the <see cref="TestSession"/> that it is shown in.
+/// Finds all screens by reflection, and saves a screenshot of each one in each language. A screen whose constructor has parameters
+/// needs an example: a static method anywhere in the tests that returns the screen, and may take the <see cref="TestSession"/>.
 /// </summary>
 public sealed class EveryScreenTests
 {
@@ -20,26 +20,26 @@ public sealed class EveryScreenTests
         [.. typeof(AppScreen).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(AppScreen)) && !type.IsAbstract).Select(type => type.FullName!)];
 
     [Theory, MemberData(nameof(Screens))]
-    public void It_draws_something_and_lacks_no_text(string name)
+    public void Every_screen_draws_something_and_shows_no_untranslated_terms(string name)
     {
         var type = typeof(AppScreen).Assembly.GetType(name)!;
         foreach (var language in Translations.Languages)
         {
-            using var page = new TestSession();
+            using var test = new TestSession();
             Translations.Language = language;
-            var before = page.DrawSmall();
-            var screen = Build(type, page);
-            page.Session.Open(screen);
-            page.Save($"{type.Name}-{language}");
-            Assert.False(before.SequenceEqual(page.DrawSmall()), $"{name} draws nothing");
+            var before = test.DrawSmall();
+            var screen = Build(type, test);
+            test.Session.Open(screen);
+            test.Save($"{type.Name}-{language}");
+            Assert.False(before.SequenceEqual(test.DrawSmall()), $"{name} draws nothing");
         }
     }
 
     [Fact]
     public void Escape_closes_every_screen_that_the_player_may_leave()
     {
-        // First steps, what pauses a game or ends it, questions that need an answer, dead ends, and advertisements.
-        string[] staying =
+        // Escape leaves these open: the onboarding, pauses and ends of games, questions that need an answer, dead ends, and ads.
+        string[] expected =
         [
             "CreateProfileScreen", "MainMenu", "SelectGameScreen", "WelcomeScreen",
             "GameHost", "GameOverScreen", "TutorialStepScreen", "TutorialOverScreen", "ResumeCountdown", "StartScreen",
@@ -47,25 +47,25 @@ public sealed class EveryScreenTests
             "BlockedAccountScreen", "FatalErrorScreen", "LocationScreen", "MandatoryUpdateScreen",
             "AdSequenceScreen", "TestAdScreen",
         ];
-        var kept = new List<string>();
+        var stillOpen = new List<string>();
         var silent = new List<string>();
         foreach (var type in typeof(AppScreen).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(AppScreen)) && !type.IsAbstract))
         {
-            using var page = new TestSession();
-            var screen = page.Session.Open(Build(type, page));
-            page.Game.Run(0.5);
-            var heard = App.Sounds.Played.Count;
+            using var test = new TestSession();
+            var screen = test.Session.Open(Build(type, test));
+            test.Game.Run(0.5);
+            var soundsBefore = App.Sounds.Played.Count;
             screen.GoBack();
-            if (!screen.Closed.IsCompleted) kept.Add(type.Name);
-            else if (App.Sounds.Played.Count == heard) silent.Add(type.Name);
+            if (!screen.Closed.IsCompleted) stillOpen.Add(type.Name);
+            else if (App.Sounds.Played.Count == soundsBefore) silent.Add(type.Name);
         }
-        Assert.Equal(staying.Order(), kept.Order());
+        Assert.Equal(expected.Order(), stillOpen.Order());
         Assert.Empty(silent);
     }
 
-    static AppScreen Build(Type type, TestSession page)
+    static AppScreen Build(Type type, TestSession test)
     {
-        if (Examples[type].FirstOrDefault() is { } example) return (AppScreen)example.Invoke(null, example.GetParameters().Length == 0 ? null : [page])!;
+        if (Examples[type].FirstOrDefault() is { } example) return (AppScreen)example.Invoke(null, example.GetParameters().Length == 0 ? null : [test])!;
         Assert.True(type.GetConstructor(Type.EmptyTypes) is not null, $"{type.Name} needs an example");
         return (AppScreen)Activator.CreateInstance(type)!;
     }

@@ -9,7 +9,7 @@ static class Examples
 {
     static InternalErrorScreen Error() => new(canLeave: true);
 
-    static MandatoryUpdateScreen Update(TestSession page) => new(page.Services.Network);
+    static MandatoryUpdateScreen Update(TestSession test) => new(test.Services.Network);
 
     static BlockedAccountScreen Blocked() => new("https://zentrix.game/help");
 }

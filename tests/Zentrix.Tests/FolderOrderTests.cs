@@ -13,17 +13,17 @@ public sealed class FolderOrderTests
     ];
 
     [Fact]
-    public void Dependencies_point_one_way()
+    public void Folders_use_only_those_listed_before_them()
     {
         var product = Path.Combine(TestSession.FindRoot(), "src", "Zentrix");
-        var wrong =
+        var violations =
             from file in Directory.EnumerateFiles(product, "*.cs", SearchOption.AllDirectories)
             let path = Path.GetRelativePath(product, file)
             let folder = path.Split(Path.DirectorySeparatorChar)[0]
             where folder is not "obj"
-            from use in Regex.Matches(File.ReadAllText(file), @"\bVelkor\.Zentrix\.(\w+)").Select(match => match.Groups[1].Value).Distinct()
-            where Array.IndexOf(Order, use) > Array.IndexOf(Order, folder)
-            select $"{path} uses {use}";
-        Assert.Empty(wrong);
+            from usedFolder in Regex.Matches(File.ReadAllText(file), @"\bVelkor\.Zentrix\.(\w+)").Select(match => match.Groups[1].Value).Distinct()
+            where Array.IndexOf(Order, usedFolder) > Array.IndexOf(Order, folder)
+            select $"{path} uses {usedFolder}";
+        Assert.Empty(violations);
     }
 }

@@ -16,8 +16,8 @@ using Zentrix.Tests.Net;
 namespace Zentrix.Tests;
 
 /// <summary>
-/// Fixture: a signed-in player, without the start-up. Screens can be tapped, and are saved as artifacts/gallery/NAME.png for people to look
-/// at.
+/// A signed-in player, without the startup sequence. Tests tap on screens, and save screenshots as artifacts/gallery/NAME.png for people
+/// to look at.
 /// </summary>
 public sealed class TestSession : IDisposable
 {
@@ -26,7 +26,7 @@ public sealed class TestSession : IDisposable
     readonly Headless _game;
     readonly Headless? _ownGame;
 
-    /// <summary>With an online game, the player has an account on its server: the given one, or a new guest.</summary>
+    /// <summary>If there is an online game, the player has an account on its server. By default, that is a new guest.</summary>
     public TestSession(OnlineGame? online = null, AuthenticationData? player = null)
     {
         _game = online?.Game ?? (_ownGame = new());

@@ -12,7 +12,7 @@ namespace Engine.Tests.Art;
 public sealed class PictureTests
 {
     [Fact]
-    public void A_picture_is_drawn_in_the_size_and_tint_asked_for()
+    public void A_picture_is_drawn_at_the_requested_size_and_tint()
     {
         var picture = Picture.Draw(8, 4, canvas => canvas.Clear(SKColors.Red));
         Assert.Equal(new Vector2(8, 4), picture.Size);

@@ -24,13 +24,13 @@ public sealed class LetterboxOverlaysTests : IDisposable
     public void The_letterbox_area_is_darkened_as_much_as_the_edge_of_the_screen()
     {
         Panel(Shade);
-        Assert.Equal(0.5f, LightBeside(), Tolerance);
+        Assert.Equal(0.5f, MeasureLetterboxBrightness(), Tolerance);
         Panel(Shade).Node.Add(new FadeGroup { Alpha = 0.5f });
-        Assert.Equal(0.375f, LightBeside(), Tolerance);
+        Assert.Equal(0.375f, MeasureLetterboxBrightness(), Tolerance);
         Panel(Shade, margin: 100);
-        Assert.Equal(0.375f, LightBeside(), Tolerance);
+        Assert.Equal(0.375f, MeasureLetterboxBrightness(), Tolerance);
         Panel(Color.White);
-        Assert.Equal(1, LightBeside(), Tolerance);
+        Assert.Equal(1, MeasureLetterboxBrightness(), Tolerance);
     }
 
     public void Dispose()
@@ -41,7 +41,7 @@ public sealed class LetterboxOverlaysTests : IDisposable
 
     static Panel Panel(Color color, float margin = 0) => App.Scenes.Active.Root.AddChild().Add(new Panel { Style = color }).Fill(margin);
 
-    float LightBeside()
+    float MeasureLetterboxBrightness()
     {
         _app.Frame();
         using var bitmap = new SKBitmap(1, 1);

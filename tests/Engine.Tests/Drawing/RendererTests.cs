@@ -25,32 +25,32 @@ public sealed class RendererTests : IDisposable
         {
             if (random.Next(6) == 0) Change(nodes, random);
             _game.Frame();
-            using var played = _game.Draw(0.1f);
+            using var replayed = _game.Draw(0.1f);
             if (frame % 10 != 9) continue;
 
-            _game.Draw(0.05f).Dispose(); // another size makes all recordings useless
-            using var anew = _game.Draw(0.1f);
-            Assert.True(played.GetPixelSpan().SequenceEqual(anew.GetPixelSpan()), $"Frame {frame} differs");
+            _game.Draw(0.05f).Dispose(); // another size invalidates all recordings
+            using var redrawn = _game.Draw(0.1f);
+            Assert.True(replayed.GetPixelSpan().SequenceEqual(redrawn.GetPixelSpan()), $"Frame {frame} differs");
         }
     }
 
-    /// <summary>A moving node is an image, and blurred between two pixels. Once it has stopped, nothing else may request a frame.</summary>
+    /// <summary>A moving node is drawn from a slightly blurred image. Once it has stopped, no other change requests a frame.</summary>
     [Fact]
     public void Content_that_has_stopped_moving_is_redrawn_sharply()
     {
         var card = Box(400, Color.White);
         Box(200, Color.Black, card);
-        var window = _game.Draw(0.1f);
+        var shown = _game.Draw(0.1f);
         for (var frame = 0; frame < 50; frame++)
         {
             if (frame < 20) card.Position += new Vector2(0, 3.3f);
             _game.Frame();
-            if (_game.HasChanged) window = _game.Draw(0.1f);
+            if (_game.HasChanged) shown = _game.Draw(0.1f);
         }
 
         _game.Draw(0.05f).Dispose();
-        using var anew = _game.Draw(0.1f);
-        Assert.True(window.GetPixelSpan().SequenceEqual(anew.GetPixelSpan()));
+        using var redrawn = _game.Draw(0.1f);
+        Assert.True(shown.GetPixelSpan().SequenceEqual(redrawn.GetPixelSpan()));
     }
 
     /// <summary>The button blends with the page's colour, which an image of the button alone wouldn't contain.</summary>
@@ -81,21 +81,21 @@ public sealed class RendererTests : IDisposable
     [InlineData("gets small", true)]
     [InlineData("moves", true)]
     [InlineData("fades", true)]
-    public void Content_behind_an_opaque_page_is_painted_only_while_it_is_visible(string page, bool isPainted)
+    public void Content_behind_an_opaque_page_is_painted_only_while_it_is_visible(string change, bool isPainted)
     {
-        var behind = App.Scenes.Active.Root.AddChild().Add(new Witness());
-        var night = Night();
-        var cover = Stack(night, Box(10, Color.White)).Fill();
+        var behind = App.Scenes.Active.Root.AddChild().Add(new PaintProbe());
+        var background = OpaqueImage();
+        var cover = Stack(background, Box(10, Color.White)).Fill();
         cover.Parent = App.Scenes.Active.Root;
         for (var i = 0; i < 5; i++) DrawFrame();
         Assert.False(behind.IsPainted);
         behind.Color = Color.Black;
         Assert.False(_game.HasChanged);
 
-        if (page == "gets clear") night.Color = Color.White.WithAlpha(0.5f);
-        if (page == "gets small") cover.Fill(1);
-        if (page == "moves") cover.Position += Vector2.One;
-        if (page == "fades") cover.Add(new FadeGroup { Alpha = 0.5f });
+        if (change == "gets clear") background.Color = Color.White.WithAlpha(0.5f);
+        if (change == "gets small") cover.Fill(1);
+        if (change == "moves") cover.Position += Vector2.One;
+        if (change == "fades") cover.Add(new FadeGroup { Alpha = 0.5f });
         Assert.Equal(isPainted, _game.HasChanged);
         DrawFrame();
         Assert.Equal(isPainted, behind.IsPainted);
@@ -113,19 +113,19 @@ public sealed class RendererTests : IDisposable
     [InlineData("is moved")]
     [InlineData("goes")]
     [InlineData("steps back")]
-    public void Changes_to_a_node_layered_above_an_opaque_page_cause_a_redraw(string strip)
+    public void Changes_to_a_node_layered_above_an_opaque_page_cause_a_redraw(string change)
     {
         var menu = Box(400, Color.Black);
         var above = Box(100, Color.White, menu.AddChild());
         above.Layer = 1;
-        Night().Node.Parent = App.Scenes.Active.Root;
+        OpaqueImage().Node.Parent = App.Scenes.Active.Root;
         for (var i = 0; i < 5; i++) _game.Draw(0.1f).Dispose();
         Assert.False(_game.HasChanged);
 
-        if (strip == "moves") above.Position += Vector2.One;
-        if (strip == "is moved") above.Parent!.Position += Vector2.One;
-        if (strip == "goes") above.Active = false;
-        if (strip == "steps back") above.Layer = 0;
+        if (change == "moves") above.Position += Vector2.One;
+        if (change == "is moved") above.Parent!.Position += Vector2.One;
+        if (change == "goes") above.Active = false;
+        if (change == "steps back") above.Layer = 0;
         Assert.True(_game.HasChanged);
         _game.Draw(0.1f).Dispose();
         Assert.False(_game.HasChanged);
@@ -137,7 +137,7 @@ public sealed class RendererTests : IDisposable
     [InlineData(2, 3, false, "#0000ff", "second cell")]
     [InlineData(0, -1, false, "#ff0000", "first cell")]
     [InlineData(0, 0, true, "#ff0000", "first cell")]
-    public void Pieces_are_sorted_across_the_cells_of_a_field(int first, int second, bool leavesMask, string color, string seen)
+    public void Pieces_are_sorted_across_the_cells_of_a_field(int first, int second, bool leavesMask, string color, string expectedCell)
     {
         var field = Box(1000, Color.Black);
         field.SortsAll = true;
@@ -145,11 +145,11 @@ public sealed class RendererTests : IDisposable
         var red = Piece(field, "first cell", "#ff0000", first);
         Piece(field, "second cell", "#0000ff", second);
         red.LeavesMask = leavesMask;
-        Expect(color, seen);
+        Expect(color, expectedCell);
         var pressed = "";
         foreach (var area in field.FindAll<PointerArea>()) area.Clicked += _ => pressed = area.Node.Parent!.Name;
         _game.Tap(Screen.Size / 2);
-        Assert.Equal(seen, pressed);
+        Assert.Equal(expectedCell, pressed);
     }
 
     [Fact]
@@ -166,7 +166,7 @@ public sealed class RendererTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    static Image Night() => Image(Picture.Draw(108, 192, canvas => canvas.Clear(SKColors.Navy))).Fill();
+    static Image OpaqueImage() => Image(Picture.Draw(108, 192, canvas => canvas.Clear(SKColors.Navy))).Fill();
 
     static Node Piece(Node field, string cell, string color, int order)
     {
@@ -184,14 +184,14 @@ public sealed class RendererTests : IDisposable
     }
 
     // All edges lie on whole pixels, which look the same when replayed and when drawn.
-    static Vector2 Place(Random random) => new Vector2(random.Next(-30, 30), random.Next(-30, 30)) * 10;
+    static Vector2 RandomPosition(Random random) => new Vector2(random.Next(-30, 30), random.Next(-30, 30)) * 10;
 
-    static Color AnyColor(Random random) => new(random.NextSingle(), random.NextSingle(), random.NextSingle());
+    static Color RandomColor(Random random) => new(random.NextSingle(), random.NextSingle(), random.NextSingle());
 
     static Node AddBox(List<Node> nodes, Random random)
     {
-        var box = Box(random.Next(3, 30) * 20, AnyColor(random), nodes[random.Next(nodes.Count)]);
-        box.Position = Place(random);
+        var box = Box(random.Next(3, 30) * 20, RandomColor(random), nodes[random.Next(nodes.Count)]);
+        box.Position = RandomPosition(random);
         return box;
     }
 
@@ -200,14 +200,14 @@ public sealed class RendererTests : IDisposable
         var (node, other) = (nodes[random.Next(1, nodes.Count)], nodes[random.Next(nodes.Count)]);
         switch (random.Next(13))
         {
-            case 0: node.Position = Place(random); break;
+            case 0: node.Position = RandomPosition(random); break;
             case 1: node.Size = new(random.Next(3, 30) * 20); break;
             case 2: node.Rotation = random.Next(4) * 90; break;
             case 3: node.Active = !node.Active; break;
             case 4: node.SortingOrder = random.Next(-2, 3); break;
             case 5: node.Layer = Math.Max(0, random.Next(-6, 4)); break;
             case 6 when !other.IsWithin(node): node.Parent = other; break;
-            case 7: node.Get<Fill>()!.Color = AnyColor(random); break;
+            case 7: node.Get<Fill>()!.Color = RandomColor(random); break;
             case 8: node.Get<Fill>()!.Enabled = !node.Get<Fill>()!.Enabled; break;
             case 9: (node.Get<FadeGroup>() ?? node.Add(new FadeGroup())).Alpha = random.Next(3) / 2f; break;
             case 10: node.SortsAll = !node.SortsAll; break;
@@ -226,14 +226,14 @@ public sealed class RendererTests : IDisposable
         }
     }
 
-    sealed class Witness : Graphic
+    sealed class PaintProbe : Graphic
     {
         public bool IsPainted { get; private set; }
 
         protected override void Draw(SKCanvas canvas, Vector2 size) => IsPainted = canvas is not SKNoDrawCanvas;
     }
 
-    /// <summary>Changes its colour during the drawing that is recorded.</summary>
+    /// <summary>Changes its colour while its drawing is recorded.</summary>
     sealed class LateColor : Graphic
     {
         int _drawings;

@@ -24,7 +24,7 @@ public sealed class PointerTests : IDisposable
         Expect();
 
         above.Node.Get<FadeGroup>()!.BlocksPointer = false;
-        _game.Run(0.3); // or it would be a double click
+        _game.Run(0.3); // otherwise, this would be a double click
         _game.Tap(above);
         Expect("below clicked");
         below.Enabled = false;
@@ -106,13 +106,13 @@ public sealed class PointerTests : IDisposable
         return area;
     }
 
-    void Drag(Vector2 way)
+    void Drag(Vector2 delta)
     {
         var start = new Vector2(540, 960);
         App.Pointer.Press(start);
-        App.Pointer.Move(start + way / 2);
-        App.Pointer.Move(start + way);
-        App.Pointer.Release(start + way);
+        App.Pointer.Move(start + delta / 2);
+        App.Pointer.Move(start + delta);
+        App.Pointer.Release(start + delta);
         _game.Frame();
     }
 

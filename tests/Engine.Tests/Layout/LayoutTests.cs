@@ -15,7 +15,7 @@ public sealed class LayoutTests : IDisposable
     {
         Node head = new Node().Height(50), body = new Node().Grow(), foot = new Node().Height(30);
         Show(Column(head, body, foot).Gap(10).Pad(20), 400, 300);
-        Assert.Equal([(20, 20, 360, 50), (20, 80, 360, 160), (20, 250, 360, 30)], Places(head, body, foot));
+        Assert.Equal([(20, 20, 360, 50), (20, 80, 360, 160), (20, 250, 360, 30)], BoundsOf(head, body, foot));
     }
 
     [Fact]
@@ -24,11 +24,11 @@ public sealed class LayoutTests : IDisposable
         Node one = Box(100, 50), two = Box(40, 30);
         var row = Row(one, two).Along(Align.Stretch);
         Show(row, 400, 100);
-        Assert.Equal([(0, 25, 100, 50), (360, 35, 40, 30)], Places(one, two));
+        Assert.Equal([(0, 25, 100, 50), (360, 35, 40, 30)], BoundsOf(one, two));
 
         one.Active = false;
         _game.Frame();
-        Assert.Equal([(0, 35, 40, 30)], Places(two));
+        Assert.Equal([(0, 35, 40, 30)], BoundsOf(two));
     }
 
     [Fact]
@@ -36,10 +36,10 @@ public sealed class LayoutTests : IDisposable
     {
         Node deep = Box(10, 10), last = Box(10, 10);
         Show(Column(Column(Row(deep)), last), 100, 400);
-        Assert.Equal(10, Places(last)[0].Y);
+        Assert.Equal(10, BoundsOf(last)[0].Y);
         deep.Height(70);
         _game.Frame();
-        Assert.Equal(70, Places(last)[0].Y);
+        Assert.Equal(70, BoundsOf(last)[0].Y);
     }
 
     [Fact]
@@ -48,7 +48,7 @@ public sealed class LayoutTests : IDisposable
         var grid = Grid(2, Box(10, 40), Box(10, 60), Box(10, 20)).Gap(5).Pad(10).FitHeight();
         Show(grid, 205, 0);
         Assert.Equal(new Vector2(205, 105), grid.Size);
-        Assert.Equal([(10, 10, 90, 60), (105, 10, 90, 60), (10, 75, 90, 20)], Places([.. grid.Children]));
+        Assert.Equal([(10, 10, 90, 60), (105, 10, 90, 60), (10, 75, 90, 20)], BoundsOf([.. grid.Children]));
     }
 
     [Fact]
@@ -60,7 +60,7 @@ public sealed class LayoutTests : IDisposable
         content.CanBeMeasured = true;
         row.Size = new(200, 50);
         _game.Frame();
-        Assert.Equal([(0, 15, 40, 20)], Places(content.Node));
+        Assert.Equal([(0, 15, 40, 20)], BoundsOf(content.Node));
     }
 
     public void Dispose() => _game.Dispose();
@@ -74,7 +74,7 @@ public sealed class LayoutTests : IDisposable
         _game.Frame();
     }
 
-    static (int X, int Y, int Width, int Height)[] Places(params Node[] nodes) => [.. nodes.Select(node =>
+    static (int X, int Y, int Width, int Height)[] BoundsOf(params Node[] nodes) => [.. nodes.Select(node =>
     {
         var (own, parent) = (node.ScreenRect, node.Parent!.ScreenRect);
         return ((int)(own.Left - parent.Left), (int)(parent.Top - own.Top), (int)own.Width, (int)own.Height);

@@ -40,9 +40,9 @@ public sealed class TransformTests : IDisposable
     [Fact]
     public void A_persisted_node_can_fill_the_screen()
     {
-        var kept = new Node().Fill();
-        App.Scenes.Persist(kept);
-        Assert.Equal(new Vector2(540, 960), kept.WorldPosition);
+        var persisted = new Node().Fill();
+        App.Scenes.Persist(persisted);
+        Assert.Equal(new Vector2(540, 960), persisted.WorldPosition);
     }
 
     [Fact]

@@ -15,17 +15,17 @@ public sealed class ParallelPainterTests
             using var recorder = new SKPictureRecorder();
             Draw(recorder.BeginRecording(info.Rect), info);
             using var frame = recorder.EndRecording();
-            using var alone = new SKBitmap(info);
-            using var canvas = new SKCanvas(alone);
+            using var single = new SKBitmap(info);
+            using var canvas = new SKCanvas(single);
             canvas.DrawPicture(frame);
 
-            using var together = new SKBitmap(info);
+            using var parallel = new SKBitmap(info);
             for (var i = 0; i < 10; i++)
             {
-                together.Erase(SKColors.Red);
-                painters.Paint(frame, info, together.GetPixels(), together.RowBytes);
+                parallel.Erase(SKColors.Red);
+                painters.Paint(frame, info, parallel.GetPixels(), parallel.RowBytes);
                 // The edge of a curve may differ slightly where a strip ends.
-                Assert.InRange(GreatestDifference(alone, together), 0, 40);
+                Assert.InRange(GreatestDifference(single, parallel), 0, 40);
             }
         }
     }
@@ -39,7 +39,7 @@ public sealed class ParallelPainterTests
         return greatest;
     }
 
-    /// <summary>Draws across several strips: a transparent layer, a rotated shape, a clip. It takes so long that threads help.</summary>
+    /// <summary>Draws shapes across several strips, slowly enough that several threads take part.</summary>
     static void Draw(SKCanvas canvas, SKImageInfo info)
     {
         using var slow = new SKPaint { Shader = SKShader.CreateRadialGradient(new(50, 50), 300, [SKColors.Navy, SKColors.Teal], SKShaderTileMode.Clamp) };

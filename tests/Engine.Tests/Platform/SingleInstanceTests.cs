@@ -10,9 +10,9 @@ public sealed class SingleInstanceTests
     {
         var data = Directory.CreateTempSubdirectory();
         var links = new BlockingCollection<string>();
-        // A folder in which no other user can create files.
-        var own = data.CreateSubdirectory("run");
-        Environment.SetEnvironmentVariable("XDG_RUNTIME_DIR", own.FullName);
+        // The socket lies in a folder in which no other user can create files.
+        var runtimeFolder = data.CreateSubdirectory("run");
+        Environment.SetEnvironmentVariable("XDG_RUNTIME_DIR", runtimeFolder.FullName);
         using var first = SingleInstance.Take(data.FullName, "")!;
         first.Listen(links.Add);
         foreach (var (folder, link) in new[] { (data.FullName, "game://open?id=ü"), ($"{data.FullName}/", "") })
@@ -21,7 +21,7 @@ public sealed class SingleInstanceTests
             Assert.True(links.TryTake(out var received, TimeSpan.FromSeconds(10)));
             Assert.Equal(link, received);
         }
-        var socket = Assert.Single(own.GetFiles());
+        var socket = Assert.Single(runtimeFolder.GetFiles());
 
         // While the first instance closes, the next one waits for the folder.
         first.StopListening();

@@ -21,7 +21,7 @@ public class ObservableValueTests
     }
 
     [Fact]
-    public void Never_hands_over_an_outdated_value()
+    public void Subscribers_never_receive_an_outdated_value()
     {
         _value.SubscribeToChanges(number =>
         {

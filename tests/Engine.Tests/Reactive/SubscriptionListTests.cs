@@ -19,9 +19,9 @@ public class SubscriptionListTests
     [InlineData("C", "end everyone and subscribe D", "A1 B1 C1 D2")]
     [InlineData("A", "notify 9", "A1 A9 B9 C9 B1 C1 A2 B2 C2")]
     [InlineData("A", "dispose", "A1")]
-    public void Handlers_run_in_order_even_if_they_subscribe_unsubscribe_or_notify(string who, string what, string expected)
+    public void Handlers_run_in_order_even_if_they_subscribe_unsubscribe_or_notify(string caller, string action, string expected)
     {
-        foreach (var name in new[] { "A", "B", "C" }) Subscribe(name, () => { if (name == who) Do(what); });
+        foreach (var name in new[] { "A", "B", "C" }) Subscribe(name, () => { if (name == caller) Do(action); });
 
         Notify(1);
         Notify(2);
@@ -30,7 +30,7 @@ public class SubscriptionListTests
     }
 
     [Fact]
-    public void Allocates_nothing_to_notify()
+    public void Notifying_allocates_nothing()
     {
         var sum = 0;
         _handlers.Add(number => sum += number);
@@ -57,12 +57,12 @@ public class SubscriptionListTests
             action?.Invoke();
         });
 
-    void Do(string what)
+    void Do(string action)
     {
-        if (what.StartsWith("end everyone")) foreach (var subscription in _subscriptions.Values) subscription.Dispose();
-        if (what.EndsWith("subscribe D")) Subscribe("D");
-        if (what is "end A" or "end B") _subscriptions[what[4..]].Dispose();
-        if (what == "notify 9") Notify(9);
-        if (what == "dispose") _handlers.Dispose();
+        if (action.StartsWith("end everyone")) foreach (var subscription in _subscriptions.Values) subscription.Dispose();
+        if (action.EndsWith("subscribe D")) Subscribe("D");
+        if (action is "end A" or "end B") _subscriptions[action[4..]].Dispose();
+        if (action == "notify 9") Notify(9);
+        if (action == "dispose") _handlers.Dispose();
     }
 }

@@ -33,7 +33,7 @@ public class SoundsTests
     }
 
     [Fact]
-    public void Clip_asked_for_twice_in_a_moment_is_heard_once()
+    public void A_clip_requested_twice_within_a_moment_plays_once()
     {
         _sounds.PlayOnce(_clip, volume: 0.2f);
         _time.Advance(0.02);

@@ -13,7 +13,7 @@ public class RichTextTests
     [InlineData("#<size=60>4</size><size=50%>a</size><size=-10>b", "#|[size 60]4|[size 20]a|[size 30]b")]
     [InlineData("see <link=Terms>the <b>terms</b></link>.", "see |[link Terms]the |[bold][link Terms]terms|.")]
     [InlineData("</b>a < b <3 <i>c</i> <color=nope>d <sprite=x> <b", "a < b <3 <i>c</i> <color=nope>d <sprite=x> <b")]
-    public void Reads_markup(string markup, string expected) => Assert.Equal(expected, Describe(RichText.Parse(markup)));
+    public void Markup_is_parsed_into_styled_spans(string markup, string expected) => Assert.Equal(expected, Describe(RichText.Parse(markup)));
 
     [Theory]
     [InlineData("<b>Bob</b>")]

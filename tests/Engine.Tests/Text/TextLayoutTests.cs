@@ -22,15 +22,15 @@ public class TextLayoutTests
     [InlineData("раз два мир — да", "раз два мир", "раз два|мир — да")]
     [InlineData("ко~ман~да", "команд", "ко~ман~|да")]
     [InlineData("ко~ман~о", "коман", "ко~|ман~о")]
-    public void Breaks_lines(string text, string room, string expected)
+    public void Long_lines_break_at_the_right_places(string text, string widestLine, string expected)
     {
         var layout = Layout(text);
-        layout.MaxWidth = Layout(room).Size.X;
+        layout.MaxWidth = Layout(widestLine).Size.X;
         Assert.Equal(expected, string.Join('|', Lines(layout)));
     }
 
     [Fact]
-    public void Leaves_no_word_alone_when_balanced()
+    public void Balanced_text_leaves_no_single_word_on_a_line()
     {
         var layout = Layout("one two three four");
         (layout.IsBalanced, layout.MaxWidth) = (true, Layout("one two three").Size.X);
@@ -54,7 +54,7 @@ public class TextLayoutTests
     [InlineData("A long name for all", true, 2, "A long|nam")]
     [InlineData("A\nB", true, 1, "A")]
     [InlineData("A long", true, 1, "A long")]
-    public void Ends_with_an_ellipsis_when_cut(string text, bool isWrapping, int maxLines, string expected)
+    public void Text_that_is_cut_ends_with_an_ellipsis(string text, bool isWrapping, int maxLines, string expected)
     {
         var layout = Layout(text);
         (layout.IsWrapping, layout.MaxLines, layout.MaxWidth) = (isWrapping, maxLines, Layout("A long").Size.X);
@@ -67,7 +67,7 @@ public class TextLayoutTests
     [InlineData("Convidar um amigo", 200, 60, 20, 39)]
     [InlineData("Непереносимое", 200, 200, 20, 39)]
     [InlineData("Far too much for such a small box", 60, 30, 20, 20)]
-    public void Shrinks_to_fit(string text, float width, float height, float smallest, float largest)
+    public void Text_shrinks_to_fit_its_box(string text, float width, float height, float smallest, float largest)
     {
         var layout = Layout(text);
         (layout.MaxWidth, layout.MaxHeight, layout.MinSize) = (width, height, 20);
@@ -76,7 +76,7 @@ public class TextLayoutTests
     }
 
     [Fact]
-    public void Finds_links_and_characters_under_a_point()
+    public void Links_and_characters_can_be_found_by_position()
     {
         var layout = Layout("Read the <link=Terms>terms of use</link>\nor <link=Help>ask</link> us");
         layout.MaxWidth = Layout("Read the terms").Size.X;

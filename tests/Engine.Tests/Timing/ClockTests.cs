@@ -15,10 +15,10 @@ public class ClockTests
     [Fact]
     public void Timers_run_in_order_of_due_time_and_then_of_creation()
     {
-        _clock.Game.After(0.08, Note("late"));
-        _clock.Game.Every(0.04, Note("every"));
-        _clock.Game.After(0.04, Note("early"));
-        _clock.Game.After(0.08, Note("last"));
+        _clock.Game.After(0.08, Record("late"));
+        _clock.Game.Every(0.04, Record("every"));
+        _clock.Game.After(0.04, Record("early"));
+        _clock.Game.After(0.08, Record("last"));
 
         Frame(0.09);
 
@@ -42,10 +42,10 @@ public class ClockTests
     {
         _clock.NextFrame(() =>
         {
-            _clock.Game.After(0, Note("delay"));
-            _clock.At(_clock.UtcNow.AddDays(-1), Note("past"));
-            _clock.NextFrame(Note("next"));
-            Note("end")();
+            _clock.Game.After(0, Record("delay"));
+            _clock.At(_clock.UtcNow.AddDays(-1), Record("past"));
+            _clock.NextFrame(Record("next"));
+            Record("end")();
         });
 
         Frame();
@@ -59,10 +59,10 @@ public class ClockTests
     {
         var others = new List<IDisposable>();
         others.Add(_clock.Game.Every(0.01, () => others.ForEach(timer => timer.Dispose())));
-        others.Add(_clock.Game.After(0.01, Note("ended")));
-        others.Add(_clock.EachFrame(Note("ended")));
+        others.Add(_clock.Game.After(0.01, Record("ended")));
+        others.Add(_clock.EachFrame(Record("ended")));
         _clock.Game.After(0.01, () => throw new InvalidOperationException("meant to fail"));
-        _clock.Game.After(0.01, Note("alive"));
+        _clock.Game.After(0.01, Record("alive"));
 
         Frame(0.05);
 
@@ -72,16 +72,16 @@ public class ClockTests
     [Fact]
     public void Game_time_stops_until_all_pauses_are_disposed()
     {
-        var holds = new[] { _clock.Pause(), _clock.Pause() };
-        _clock.Game.After(0.01, Note("game"));
-        _clock.Unscaled.After(0.01, Note("unscaled"));
+        var pauses = new[] { _clock.Pause(), _clock.Pause() };
+        _clock.Game.After(0.01, Record("game"));
+        _clock.Unscaled.After(0.01, Record("unscaled"));
 
-        holds[0].Dispose();
-        holds[0].Dispose();
+        pauses[0].Dispose();
+        pauses[0].Dispose();
         Frame(0.05);
         Assert.Equal(("unscaled", 0f, 0.05f), (Calls, _clock.DeltaTime, _clock.UnscaledDeltaTime));
 
-        holds[1].Dispose();
+        pauses[1].Dispose();
         Frame(0.05);
         Assert.Equal("unscaled game", Calls);
     }
@@ -96,7 +96,7 @@ public class ClockTests
     [Fact]
     public void Callbacks_scheduled_with_At_follow_the_wall_clock()
     {
-        _clock.At(_clock.UtcNow.AddHours(1), Note("moment"));
+        _clock.At(_clock.UtcNow.AddHours(1), Record("moment"));
         Frame();
         Assert.Empty(_calls);
 
@@ -111,7 +111,7 @@ public class ClockTests
     [InlineData(-1, 0, "corrected")]
     public void A_wall_clock_jump_is_detected_but_a_long_frame_is_not_taken_for_one(int hours, double frame, string calls)
     {
-        _clock.OnWallClockJump(Note("corrected"));
+        _clock.OnWallClockJump(Record("corrected"));
         Frame();
         _time.UtcNow = _time.UtcNow.AddHours(hours);
         Frame(frame);
@@ -122,7 +122,7 @@ public class ClockTests
     [Fact]
     public void An_idle_frame_allocates_nothing()
     {
-        _clock.Game.After(1000, Note("never"));
+        _clock.Game.After(1000, Record("never"));
         _clock.EachFrame(() => { });
         Frame();
 
@@ -137,5 +137,5 @@ public class ClockTests
         _clock.BeginFrame();
     }
 
-    Action Note(string call) => () => _calls.Add(call);
+    Action Record(string call) => () => _calls.Add(call);
 }

@@ -8,7 +8,7 @@ public class MainThreadTests
     readonly List<string> _calls = [];
 
     [Fact]
-    public void Runs_what_was_posted_in_order_and_leaves_newer_calls_to_the_next_frame()
+    public void Posted_calls_run_in_order_and_newer_ones_wait_for_the_next_frame()
     {
         MainThread.Attach();
         MainThread.Post(() =>

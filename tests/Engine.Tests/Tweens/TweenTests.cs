@@ -18,7 +18,7 @@ public class TweenTests
         _tweens = new(_clock);
     }
 
-    (double X, double Y) Place => (Math.Round(_box.X, 4), Math.Round(_box.Y, 4));
+    (double X, double Y) Position => (Math.Round(_box.X, 4), Math.Round(_box.Y, 4));
 
     string Calls => string.Join(" ", _calls);
 
@@ -30,11 +30,11 @@ public class TweenTests
     [InlineData("from", 4, 4.5, 7.5, 8, 8)]
     [InlineData("repeat", 0, 1, 7, 1, 8)]
     [InlineData("back and forth", 0, 1, 7, 7, 0)]
-    public void A_tween_interpolates_with_its_delay_start_value_and_repetitions(string how, double a, double b, double c, double d, double e)
+    public void A_tween_interpolates_with_its_delay_start_value_and_repetitions(string mode, double a, double b, double c, double d, double e)
     {
         var tween = Move(8, 0.8);
-        if (how == "relative") _box.X = 2;
-        _ = how switch
+        if (mode == "relative") _box.X = 2;
+        _ = mode switch
         {
             "once" => tween,
             "delay" => tween.Delay(0.2),
@@ -42,15 +42,15 @@ public class TweenTests
             "from" => tween.From(4),
             "repeat" => tween.Repeat(2),
             "back and forth" => tween.BackAndForth(2),
-            _ => throw new ArgumentException(how),
+            _ => throw new ArgumentException(mode),
         };
-        tween.OnComplete(Note("complete"));
+        tween.OnComplete(Record("complete"));
 
         double[] frames = [0, 0.1, 0.6, 0.2, 0.8];
         Assert.Equal([a, b, c, d, e], frames.Select(seconds =>
         {
             Frame(seconds);
-            return Place.X;
+            return Position.X;
         }));
         Assert.Equal("complete", Calls);
     }
@@ -59,8 +59,8 @@ public class TweenTests
     public void A_tween_ends_in_the_same_frame_as_a_timer_of_its_length()
     {
         Frame();
-        _clock.Game.After(0.3f, Note("timer"));
-        Move(1, 0.3f).OnComplete(Note("tween"));
+        _clock.Game.After(0.3f, Record("timer"));
+        Move(1, 0.3f).OnComplete(Record("tween"));
         for (var i = 0; i < 17; i++) Frame(1 / 60.0);
         Assert.Empty(_calls);
         Frame(1 / 60.0);
@@ -70,29 +70,29 @@ public class TweenTests
     [Fact]
     public void Kill_stops_a_tween_where_it_is_and_Complete_jumps_to_its_end()
     {
-        _tweens.To(new Box(), box => box.X, (box, x) => box.X = x, 10, 1).OnComplete(Note("other"));
-        Move(10, 1).OnComplete(Note("never"));
+        _tweens.To(new Box(), box => box.X, (box, x) => box.X = x, 10, 1).OnComplete(Record("other"));
+        Move(10, 1).OnComplete(Record("never"));
         Frame();
         Frame(0.05);
         _tweens.Kill(_box);
-        Assert.Equal(("", 0.5), (Calls, Place.X));
+        Assert.Equal(("", 0.5), (Calls, Position.X));
 
         Move(20, 1).Delay(5).OnComplete(() =>
         {
-            Note("completed")();
+            Record("completed")();
             Move(30, 1);
         });
         _tweens.Complete(_box);
-        Assert.Equal(("completed", 30), (Calls, Place.X));
+        Assert.Equal(("completed", 30), (Calls, Position.X));
     }
 
     [Theory]
     [InlineData("repeat", 10)]
     [InlineData("back and forth", 0)]
-    public void Completing_an_endless_tween_jumps_to_the_end_of_its_cycle(string how, float end)
+    public void Completing_an_endless_tween_jumps_to_the_end_of_its_cycle(string mode, float end)
     {
         var tween = Move(10, 0.04);
-        if (how == "repeat") tween.Repeat();
+        if (mode == "repeat") tween.Repeat();
         else tween.BackAndForth();
         Frame();
         Frame(0.05);
@@ -106,42 +106,42 @@ public class TweenTests
     public void Endless_back_and_forth_tweens_move_only_in_every_third_frame()
     {
         Move(10, 1).BackAndForth();
-        var places = new HashSet<float>();
+        var positions = new HashSet<float>();
         for (var i = 0; i < 13; i++)
         {
             Frame(0.01f);
-            places.Add(_box.X);
+            positions.Add(_box.X);
         }
 
-        Assert.Equal(5, places.Count);
+        Assert.Equal(5, positions.Count);
     }
 
     [Fact]
     public void A_sequence_keeps_its_order_in_every_round()
     {
         _tweens.Sequence(_box)
-            .Call(Note("start"))
-            .Append(Move(10, 0.1).OnComplete(Note("there")))
+            .Call(Record("start"))
+            .Append(Move(10, 0.1).OnComplete(Record("there")))
             .Interval(0.1)
-            .Append(Move(0, 0.1).OnComplete(Note("back")))
+            .Append(Move(0, 0.1).OnComplete(Record("back")))
             .Join(_tweens.To(_box, box => box.Y, (box, y) => box.Y = y, 5, 0.05))
-            .Insert(0.15, _tweens.To(_box, box => box.Y, (box, y) => box.Y = y, 1, 0).OnComplete(Note("middle")))
-            .Call(Note("end"))
+            .Insert(0.15, _tweens.To(_box, box => box.Y, (box, y) => box.Y = y, 1, 0).OnComplete(Record("middle")))
+            .Call(Record("end"))
             .Repeat(2)
-            .OnComplete(Note("complete"));
+            .OnComplete(Record("complete"));
 
         Frame();
         Assert.Equal("start", Calls);
         Frame(0.05);
-        Assert.Equal((5, 0), Place);
+        Assert.Equal((5, 0), Position);
         Frame(0.1);
-        Assert.Equal((10, 1), Place);
+        Assert.Equal((10, 1), Position);
         Frame(0.1);
-        Assert.Equal((5, 5), Place);
+        Assert.Equal((5, 5), Position);
         Assert.Equal("start there middle", Calls);
 
         Frame(0.1);
-        Assert.Equal((5, 0), Place);
+        Assert.Equal((5, 0), Position);
         Assert.Equal("start there middle back end start", Calls);
 
         _tweens.Complete(_box);
@@ -152,19 +152,19 @@ public class TweenTests
     public void A_back_and_forth_sequence_returns_in_reverse_order()
     {
         _tweens.Sequence(_box)
-            .Call(Note("start"))
+            .Call(Record("start"))
             .Append(Move(10, 0.1))
-            .Call(Note("middle"))
+            .Call(Record("middle"))
             .Append(Move(30, 0.1))
-            .Call(Note("end"))
+            .Call(Record("end"))
             .BackAndForth(4);
         Frame();
         Frame(0.25);
-        Assert.Equal(20, Place.X);
+        Assert.Equal(20, Position.X);
         Frame(0.1);
-        Assert.Equal(5, Place.X);
+        Assert.Equal(5, Position.X);
         Frame(0.45);
-        Assert.Equal((0, "start middle end middle middle end middle"), (Place.X, Calls));
+        Assert.Equal((0, "start middle end middle middle end middle"), (Position.X, Calls));
     }
 
     [Theory]
@@ -176,12 +176,12 @@ public class TweenTests
             .Interval(0.1)
             .Call(() =>
             {
-                Note("cut")();
+                Record("cut")();
                 if (isKilled) _tweens.Kill(_box);
                 else _tweens.Complete(_box);
             })
-            .Call(Note("end"))
-            .OnComplete(Note("complete"));
+            .Call(Record("end"))
+            .OnComplete(Record("complete"));
         Frame();
         Frame(0.3);
         Assert.Equal(expected, Calls);
@@ -191,18 +191,18 @@ public class TweenTests
     public async Task An_await_on_a_tween_resumes_as_soon_as_it_completes()
     {
         var tween = Move(1, 0.1);
-        var all = Wait();
+        var waiting = Wait();
         Frame();
         Frame(0.1);
         Assert.Equal("first second", Calls);
-        await all;
+        await waiting;
 
         async Task Wait()
         {
             await tween;
-            Note("first")();
+            Record("first")();
             await tween;
-            Note("second")();
+            Record("second")();
         }
     }
 
@@ -213,7 +213,7 @@ public class TweenTests
         Move(10, 0.1);
         Frame();
         using (_clock.Pause()) Frame(0.05);
-        Assert.Equal((0, 5), Place);
+        Assert.Equal((0, 5), Position);
     }
 
     [Fact]
@@ -221,18 +221,18 @@ public class TweenTests
     {
         _box.X = 3;
         for (var i = 0; i < 2; i++)
-            _tweens.Shake(_box, (box, way) => (box.X, box.Y) = (box.X + way.X, box.Y + way.Y), new Vector2(5), 0.5);
+            _tweens.Shake(_box, (box, offset) => (box.X, box.Y) = (box.X + offset.X, box.Y + offset.Y), new Vector2(5), 0.5);
 
-        var farthest = new List<float>();
+        var distances = new List<float>();
         for (var i = 0; i < 32; i++)
         {
             Frame(1 / 60.0);
-            farthest.Add(Vector2.Distance(new(_box.X, _box.Y), new(3, 0)));
+            distances.Add(Vector2.Distance(new(_box.X, _box.Y), new(3, 0)));
         }
 
-        Assert.InRange(farthest.Take(15).Max(), 2, 10);
-        Assert.True(farthest.Skip(22).Max() < farthest.Take(15).Max() / 2);
-        Assert.Equal(0, farthest[^1], 0.001);
+        Assert.InRange(distances.Take(15).Max(), 2, 10);
+        Assert.True(distances.Skip(22).Max() < distances.Take(15).Max() / 2);
+        Assert.Equal(0, distances[^1], 0.001);
     }
 
     [Fact]
@@ -285,7 +285,7 @@ public class TweenTests
         while (seconds > 1e-9);
     }
 
-    Action Note(string call) => () => _calls.Add(call);
+    Action Record(string call) => () => _calls.Add(call);
 
     class Box
     {

@@ -35,26 +35,26 @@ public sealed class ButtonTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_double_click_does_not_press_the_button_that_appears_after_the_first_click(bool layBelow)
+    public void A_double_click_does_not_press_the_button_that_appears_after_the_first_click(bool existedBefore)
     {
         var isAnswered = false;
         var answer = Button(new Node("Answer").Size(200, 100), () => isAnswered = true).Node;
-        if (layBelow) answer.Parent = App.Scenes.Active.Root;
+        if (existedBefore) answer.Parent = App.Scenes.Active.Root;
         answer.SendToBack();
         _button.Clicked += () =>
         {
             _button.Node.Destroy();
             answer.Parent = App.Scenes.Active.Root;
         };
-        var place = _button.Node.ScreenRect.Center;
+        var position = _button.Node.ScreenRect.Center;
         // A tap on a trackpad begins and ends within one frame.
-        App.Pointer.Press(place);
-        App.Pointer.Release(place);
+        App.Pointer.Press(position);
+        App.Pointer.Release(position);
         _game.Run(0.1);
-        _game.Tap(place);
+        _game.Tap(position);
         Assert.False(isAnswered);
         _game.Run(0.3);
-        _game.Tap(place);
+        _game.Tap(position);
         Assert.True(isAnswered);
     }
 

@@ -50,10 +50,10 @@ public sealed class ListViewTests : IDisposable, IListRows
     public void Reload_refreshes_rows_without_moving_them()
     {
         MoveTo(12_050);
-        var place = _list.ViewAt(102)!.Node.ScreenRect;
+        var position = _list.ViewAt(102)!.Node.ScreenRect;
         _names[102] = "new";
         _list.Reload();
-        Assert.Equal(("new", place), (_list.ViewAt(102)!.Node.Name, _list.ViewAt(102)!.Node.ScreenRect));
+        Assert.Equal(("new", position), (_list.ViewAt(102)!.Node.Name, _list.ViewAt(102)!.Node.ScreenRect));
     }
 
     [Fact]

@@ -48,9 +48,9 @@ public sealed class ScrollAreaTests : IDisposable
         var onStrip = _strip.Node.ScreenRect.Center;
         Drag(new(-100, 10), 5, onStrip);
         Assert.True(_strip.Offset.X > 50 && _list.Offset.Y == 0);
-        var across = _strip.Offset.X;
+        var stripOffset = _strip.Offset.X;
         Drag(new(-10, 100), 5, onStrip);
-        Assert.True(_list.Offset.Y > 50 && _strip.Offset.X >= across);
+        Assert.True(_list.Offset.Y > 50 && _strip.Offset.X >= stripOffset);
 
         (_list.Enabled, _list.Offset) = (false, default);
         Drag(new(-10, 100), 5, Middle);
@@ -113,10 +113,10 @@ public sealed class ScrollAreaTests : IDisposable
     [Theory]
     [InlineData(4, 75, 76)]
     [InlineData(-4, 116, 115)]
-    public void The_edge_fade_reaches_the_border_even_at_fractional_pixel_positions(float up, int edge, int inside)
+    public void The_edge_fade_reaches_the_border_even_at_fractional_pixel_positions(float shift, int edge, int inside)
     {
         _list.Content.Add(new Panel { Style = Color.White });
-        _list.Node.Position += new Vector2(0, up);
+        _list.Node.Position += new Vector2(0, shift);
         _list.Offset = new(0, 300);
         _game.Frame();
         using var picture = _game.Draw(0.1f);
@@ -125,17 +125,17 @@ public sealed class ScrollAreaTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    void Drag(Vector2 way, int frames, Vector2? from = null)
+    void Drag(Vector2 delta, int frames, Vector2? from = null)
     {
         var start = from ?? Middle;
         App.Pointer.Press(start);
         for (var i = 1; i <= frames; i++)
         {
-            App.Pointer.Move(start + way * i / frames);
+            App.Pointer.Move(start + delta * i / frames);
             _game.Frame();
         }
 
-        App.Pointer.Release(start + way);
+        App.Pointer.Release(start + delta);
         _game.Frame();
     }
 }

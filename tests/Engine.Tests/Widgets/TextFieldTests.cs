@@ -82,16 +82,16 @@ public sealed class TextFieldTests : IDisposable
     {
         var button = Button(new Node("Eye").Size(50, 50), () => _field.Focus()).Node;
         button.Parent = App.Scenes.Active.Root;
-        var place = button.ScreenRect.Center;
-        // On a trackpad it begins and ends within one frame.
-        App.Pointer.Press(place);
-        App.Pointer.Release(place);
+        var center = button.ScreenRect.Center;
+        // A tap on a trackpad begins and ends within one frame.
+        App.Pointer.Press(center);
+        App.Pointer.Release(center);
         _game.Run(0.1);
         Assert.True(_field.IsFocused);
     }
 
     [Fact]
-    public void A_button_is_pressed_even_if_it_slides_away_when_the_focus_goes()
+    public void A_button_is_pressed_even_if_it_moves_when_the_field_loses_focus()
     {
         var error = _other.Node;
         error.Active = false;

@@ -37,7 +37,7 @@ public sealed class CameraTests : IDisposable
     [InlineData(1), InlineData(0.5f), InlineData(0.01f)]
     public void The_resolution_of_a_graphic_follows_its_scale_in_the_world(float scale)
     {
-        var graphic = new Node { Parent = new Node { Parent = _camera, Scale = new(scale) } }.Add(new Prepared());
+        var graphic = new Node { Parent = new Node { Parent = _camera, Scale = new(scale) } }.Add(new PixelScaleProbe());
         Assert.InRange(graphic.Pixels, 120 * scale, 8 * 120 * scale);
     }
 
@@ -66,7 +66,7 @@ public sealed class CameraTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    sealed class Prepared : Graphic
+    sealed class PixelScaleProbe : Graphic
     {
         public float Pixels => PixelScale;
 

@@ -48,7 +48,7 @@ public sealed class LineTests : IDisposable
     SKColor Pixel(float x, float y)
     {
         using var picture = _game.Draw(0.2f);
-        var place = _camera.WorldToScreen(new(x, y)) * 0.2f;
-        return picture.GetPixel((int)place.X, picture.Height - 1 - (int)place.Y);
+        var position = _camera.WorldToScreen(new(x, y)) * 0.2f;
+        return picture.GetPixel((int)position.X, picture.Height - 1 - (int)position.Y);
     }
 }

@@ -34,7 +34,7 @@ public sealed class ParticlesTests : IDisposable
         Assert.Equal(1, _finished);
     }
 
-    /// <summary>A fading parent is drawn to an offscreen layer of that size first.</summary>
+    /// <summary>If a parent fades, the particles are first drawn to an offscreen layer as large as these bounds.</summary>
     [Fact]
     public void Particles_have_tight_bounds_in_a_recording()
     {

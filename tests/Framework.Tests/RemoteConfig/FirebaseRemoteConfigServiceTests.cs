@@ -31,7 +31,7 @@ public sealed class FirebaseRemoteConfigServiceTests : IDisposable
     }
 
     [Fact]
-    public void Goes_on_with_the_defaults_when_the_outside_service_never_starts()
+    public void Loading_times_out_if_the_external_service_never_starts()
     {
         using var game = new Headless();
         using var service = Create(new FailingConfig());

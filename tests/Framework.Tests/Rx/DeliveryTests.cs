@@ -3,13 +3,13 @@ using Velkor.Framework.Unused.Rx;
 
 namespace Framework.Tests.Rx;
 
-/// <summary>The order in which triggers and events call their subscribers A, B and C, who may interfere.</summary>
+/// <summary>Triggers and events call the subscribers A, B and C in order, even if one of them subscribes, unsubscribes, notifies or throws.</summary>
 public class DeliveryTests
 {
     readonly Dictionary<string, IDisposable> _subscriptions = [];
     string _calls = "";
 
-    // The first call of A performs the given action. Then everybody is notified a second time.
+    // The first call of A performs the given action. Then all subscribers are notified a second time.
     [Theory]
     [InlineData("", "nothing", "ABC ABC", "ABC ABC")]
     [InlineData("", "end A", "ABC BC", "ABC BC")]
@@ -24,13 +24,13 @@ public class DeliveryTests
     [InlineData("B", "notify", "AABCC AC", "AABCC AC")]
     [InlineData("B", "end B", "ABC AC", "AC AC")]
     [InlineData("C", "end C", "ABC AB", "AB AB")]
-    public void Subscribers_are_called_in_order_even_if_they_interfere(string oneShots, string what, string trigger, string reactiveEvent)
+    public void Subscribers_are_called_in_order_even_if_they_interfere(string oneShots, string action, string triggerCalls, string eventCalls)
     {
         var signal = new ReactiveTrigger();
-        Assert.Equal(trigger, Run(signal.Subscribe, signal.SubscribeOneShot, signal.Notify, signal.Dispose));
+        Assert.Equal(triggerCalls, Run(signal.Subscribe, signal.SubscribeOneShot, signal.Notify, signal.Dispose));
 
         var number = new ReactiveEvent<int>();
-        Assert.Equal(reactiveEvent, Run(
+        Assert.Equal(eventCalls, Run(
             call => number.Subscribe(_ => call()), call => number.SubscribeOneShot(_ => call()), () => number.Notify(1), number.Dispose));
 
         string Run(Func<Action, IDisposable> subscribe, Func<Action, IDisposable> subscribeOneShot, Action notify, Action dispose)
@@ -44,11 +44,11 @@ public class DeliveryTests
                     _calls += name;
                     if (name != "A" || !isFirst) return;
                     isFirst = false;
-                    if (what.StartsWith("end")) _subscriptions[what[4..]].Dispose();
-                    if (what == "subscribe D") subscribe(() => _calls += "D");
-                    if (what == "notify") notify();
-                    if (what == "throw") throw new InvalidOperationException();
-                    if (what == "dispose") dispose();
+                    if (action.StartsWith("end")) _subscriptions[action[4..]].Dispose();
+                    if (action == "subscribe D") subscribe(() => _calls += "D");
+                    if (action == "notify") notify();
+                    if (action == "throw") throw new InvalidOperationException();
+                    if (action == "dispose") dispose();
                 });
             }
 

@@ -54,17 +54,17 @@ public class AccountTests : ServerTest
         await player.Post("profile/bind-email", new { email = "ann@example.com" });
         Assert.Equal($"Mail to ann@example.com: your code is {MailedCode()}", Log.Last());
 
-        player.SignIn(await AskAgainAfterRestart("profile/confirm-email-bind", new { code = MailedCode(), pwd = "Secret1!" }), "id");
-        var changed = await AskAgainAfterRestart("profile/change-password", new { old_pwd = "Secret1!", pwd = "Better2!" });
+        player.SignIn(await RetryAfterRestart("profile/confirm-email-bind", new { code = MailedCode(), pwd = "Secret1!" }), "id");
+        var changed = await RetryAfterRestart("profile/change-password", new { old_pwd = "Secret1!", pwd = "Better2!" });
         player.Token = changed.GetProperty("token").GetString()!;
         await player.Post("profile/confirm-password-reset", new { email = "ann@example.com" });
-        await AskAgainAfterRestart("profile/reset-password", new { email = "ann@example.com", code = MailedCode(), password = "Third3!" });
+        await RetryAfterRestart("profile/reset-password", new { email = "ann@example.com", code = MailedCode(), password = "Third3!" });
         await player.Post("profile/reset-password", new { email = "ann@example.com", code = MailedCode(), password = "Third3!" }, key: "the program was closed");
         Assert.Equal("code_wrong", await player.Refused("profile/reset-password", new { email = "ann@example.com", code = MailedCode(), password = "Fourth4!" }));
         player.SignIn(await player.Post("profile/login-by-email", new { email = "ann@example.com", password = "Third3!" }), "prof_id");
         await player.Post("profile/info");
 
-        async Task<JsonElement> AskAgainAfterRestart(string path, object request)
+        async Task<JsonElement> RetryAfterRestart(string path, object request)
         {
             player = await Restart(player);
             Server.Faults.Next(path, Fault.LoseReply);
@@ -132,7 +132,7 @@ public class AccountTests : ServerTest
             Assert.Equal(key < 4 ? "code_wrong" : "too_many_codes", await Guess("ann@example.com", code: 1, key));
         Assert.Equal("too_many_codes", await Guess("ann@example.com", MailedCode(), key: 5));
 
-        // With an empty password, the correct code would be refused by another error, which reveals it.
+        // With an empty password, the correct code is refused with a different error, which reveals it.
         Task<string> Guess(string email, uint code, int key) => thief.Refused("profile/reset-password", new { email, code, password = "" }, $"{key}");
     }
 
@@ -204,7 +204,7 @@ public class AccountTests : ServerTest
     [InlineData("BEN", "name_taken")]
     [InlineData("be\u200Bn\u3164", "name_taken")]
     [InlineData("ЖАННА", "name_taken")]
-    public async Task Names_are_short_plain_and_unique(string name, string? refusal)
+    public async Task Player_names_must_be_short_plain_and_unique(string name, string? refusal)
     {
         var (ann, ben, jeanne) = (await GameClient.NewGuest(Server), await GameClient.NewGuest(Server), await GameClient.NewGuest(Server));
         await ben.Post("profile/change-name", new { name = "ben" });
@@ -227,7 +227,7 @@ public class AccountTests : ServerTest
             """));
         (twin, other) = (new(Server) { Id = twin.Id, Token = twin.Token }, new(Server) { Id = other.Id, Token = other.Token });
 
-        // As the client's field shows it, without invisible characters.
+        // The client's text field removes the invisible character.
         await twin.Post("profile/change-name", new { name = "ЖАННА" });
         Assert.Equal(("Жанна", "ЖАННА"), (await NameOf(ann), await NameOf(twin)));
         Assert.Equal("name_taken", await other.Refused("profile/change-name", new { name = "жанна" }));

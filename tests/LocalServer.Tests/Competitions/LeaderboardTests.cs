@@ -30,7 +30,7 @@ public class LeaderboardTests : ServerTest
 
         Time.Advance(TimeSpan.FromDays(days));
         periods = await player.Post("leaderboard/result", new { lb_id = board, cnt = 255, skip = 0 });
-        Assert.Equal(["progress", "ranged"], periods.EnumerateArray().Select(one => one.GetProperty("state").GetString()));
+        Assert.Equal(["progress", "ranged"], periods.EnumerateArray().Select(entry => entry.GetProperty("state").GetString()));
         var balance = (await player.Post("leaderboard/claim", claim)).GetProperty("balance");
         Assert.Equal(500 + gemsWon, balance.GetProperty("soft_balance").GetInt32());
 
@@ -63,12 +63,12 @@ public class LeaderboardTests : ServerTest
     public async Task The_daily_leaderboard_is_the_same_for_all_and_includes_scores_rivals_showed_in_rooms()
     {
         var (player, friend) = (await GameClient.NewGuest(Server), await GameClient.NewGuest(Server));
-        var first = new List<JsonElement>();
+        var onboardingRows = new List<JsonElement>();
         for (var game = 0; game < 10; game++)
         {
             var newcomer = await GameClient.NewGuest(Server);
             await newcomer.Post("onboarding/tutorial-game/commit", new { score = 300_000 });
-            first.AddRange((await newcomer.Post("onboarding/tutorial-game/result")).GetProperty("players").EnumerateArray());
+            onboardingRows.AddRange((await newcomer.Post("onboarding/tutorial-game/result")).GetProperty("players").EnumerateArray());
         }
         for (var game = 0; game < 3; game++)
         {
@@ -84,12 +84,12 @@ public class LeaderboardTests : ServerTest
         Assert.Equal($"{rating}", $"{await friend.Post("leaderboard/rating", day)}");
         var best = rating.EnumerateArray().ToDictionary(row => row.GetProperty("prof_id").GetString()!, row => row.GetProperty("score").GetInt64());
         var rooms = await player.Post("multipass-tournament/participation/active");
-        var seen = rooms.EnumerateArray().SelectMany(room => room.GetProperty("room_results").EnumerateArray()).ToList();
-        Assert.Equal(3 * 5, seen.Count);
-        // Of those in the newcomers' games, only the newcomers and some rivals are on the daily leaderboard.
-        seen.AddRange(first.Where(row => best.ContainsKey(row.GetProperty("id").GetString()!)));
-        Assert.InRange(seen.Count, 3 * 5 + 10 + 1, 3 * 5 + 60);
-        Assert.All(seen, row => Assert.True(best[row.GetProperty("id").GetString()!] >= row.GetProperty("score").GetInt64()));
+        var shownRows = rooms.EnumerateArray().SelectMany(room => room.GetProperty("room_results").EnumerateArray()).ToList();
+        Assert.Equal(3 * 5, shownRows.Count);
+        // Of the players in the onboarding games, only the newcomers and some rivals are on the daily leaderboard.
+        shownRows.AddRange(onboardingRows.Where(row => best.ContainsKey(row.GetProperty("id").GetString()!)));
+        Assert.InRange(shownRows.Count, 3 * 5 + 10 + 1, 3 * 5 + 60);
+        Assert.All(shownRows, row => Assert.True(best[row.GetProperty("id").GetString()!] >= row.GetProperty("score").GetInt64()));
     }
 
     [Fact]

@@ -22,7 +22,7 @@ public class RivalsTests
     [InlineData("rainbow-cup", 1.5, 0.1, 0.25, 0.2)]
     [InlineData("star-week-vortawing", 0.5, 0.02, 0.1, 0.09)]
     [InlineData("star-week-vortawing", 4, 0.05, 0.15, 0.07)]
-    public void Rivals_match_the_skill_of_the_player_in_games_for_gems(string id, double skill, double least, double most, double distance)
+    public void Rivals_match_the_skill_of_the_player_in_games_for_gems(string id, double skill, double minWins, double maxWins, double distance)
     {
         const int Players = 2_000;
         var tournament = Tournaments.Of(id);
@@ -40,7 +40,7 @@ public class RivalsTests
             }
         }
         Assert.True(wins[1] > 1.3 * wins[3] && wins[2] > 1.3 * wins[3], string.Join(" ", wins));
-        Assert.All(new[] { 3, 10, 30 }, number => Assert.InRange((double)wins[number] / Players, least, most));
+        Assert.All(new[] { 3, 10, 30 }, number => Assert.InRange((double)wins[number] / Players, minWins, maxWins));
         Assert.InRange(distances.Order().ElementAt(distances.Count / 2), 0.01, distance);
     }
 
@@ -60,17 +60,17 @@ public class RivalsTests
         }
     }
 
-    /// <summary>Relative to the average prize, over 300 games.</summary>
+    /// <summary>Compares the average win over 300 games with the average prize.</summary>
     [Theory]
     [MemberData(nameof(CashTournaments))]
     public void Better_players_win_moderately_more_cash(string id)
     {
         var tournament = Tournaments.Of(id);
-        var usual = Enumerable.Range(1, tournament.RoomSize).Average(place => Prize.Of(place, tournament.Prizes).Cents);
-        Assert.InRange(AverageWin(tournament, 0.5, (_, score) => score) / usual, 0.8, 0.96);
-        Assert.InRange(AverageWin(tournament, 1, (_, score) => score) / usual, 0.98, 1.02);
-        Assert.InRange(AverageWin(tournament, 3, (_, score) => score) / usual, 1.05, 1.35);
-        Assert.InRange(AverageWin(tournament, 1, (_, _) => 5 * tournament.Game.TypicalScore) / usual, 1.1, 1.6);
+        var averagePrize = Enumerable.Range(1, tournament.RoomSize).Average(place => Prize.Of(place, tournament.Prizes).Cents);
+        Assert.InRange(AverageWin(tournament, 0.5, (_, score) => score) / averagePrize, 0.8, 0.96);
+        Assert.InRange(AverageWin(tournament, 1, (_, score) => score) / averagePrize, 0.98, 1.02);
+        Assert.InRange(AverageWin(tournament, 3, (_, score) => score) / averagePrize, 1.05, 1.35);
+        Assert.InRange(AverageWin(tournament, 1, (_, _) => 5 * tournament.Game.TypicalScore) / averagePrize, 1.1, 1.6);
     }
 
     [Theory]
@@ -92,7 +92,7 @@ public class RivalsTests
     }
 
     /// <summary>
-    /// Average win in cents. The callback changes each score, or returns null to abandon the game (refunded twice a day).
+    /// Average win in cents. The callback changes each score, or returns null to abandon the game, which is refunded twice a day.
     /// </summary>
     static double AverageWin(Tournament tournament, double skill, Func<int, double, double?> play)
     {
@@ -102,12 +102,12 @@ public class RivalsTests
         {
             var random = new Random(player);
             var scores = Enumerable.Repeat((long)tournament.Game.TypicalScore, 5).ToList();
-            var (winnings, freeStops) = (0.0, 0);
+            var (winnings, refundsLeft) = (0.0, 0);
             for (var number = 0; number < Games; number++)
             {
-                if (number % GamesADay == 0) freeStops = 2;
+                if (number % GamesADay == 0) refundsLeft = 2;
                 var score = play(number, Score(tournament, skill, random));
-                for (; score is null && freeStops > 0; freeStops--)
+                for (; score is null && refundsLeft > 0; refundsLeft--)
                 {
                     winnings += Winnings.Forgiven;
                     score = play(number, Score(tournament, skill, random));
@@ -125,7 +125,7 @@ public class RivalsTests
     static long Score(Tournament tournament, double skill, Random random) =>
         tournament.Game.Reachable(tournament.Game.Play(skill * tournament.Game.TypicalScore, random));
 
-    /// <summary>What the rivals reach in the last of the games, best first.</summary>
+    /// <summary>The rivals' scores in the last of the player's games, highest first.</summary>
     static List<long> Play(Tournament tournament, List<long> scores, double difficulty, Random random)
     {
         var rivalScores = new RivalScores(tournament.Game, tournament.RoomSize, scores, difficulty);

@@ -45,7 +45,7 @@ public class TournamentTests : ServerTest
     [InlineData("sunrise-cup", 0, 20)]
     [InlineData("silver-table", 1, 0)]
     [InlineData("lucky-coin", 0, 0)]
-    public async Task A_game_that_is_not_played_gives_back_what_it_cost(string tournament, double token, int ticket)
+    public async Task An_unplayed_game_refunds_its_entry(string tournament, double token, int ticket)
     {
         var player = await GameClient.NewGuest(Server);
         Give(player, "NoAds", 1);
@@ -213,13 +213,13 @@ public class TournamentTests : ServerTest
     {
         var player = await GameClient.NewGuest(Server);
         await player.Post("multipass-tournament/start", GemRush, key: "second");
-        var ends = new List<bool>();
+        var refunds = new List<bool>();
         for (var game = 0; game < 4; game++)
         {
             await player.Post("multipass-tournament/start", GemRush, key: $"{game}");
-            ends.Add((await player.Post("multipass-tournament/stop", key: $"{game}")).GetProperty("given_back").GetBoolean());
+            refunds.Add((await player.Post("multipass-tournament/stop", key: $"{game}")).GetProperty("given_back").GetBoolean());
         }
-        Assert.Equal([true, true, false, false], ends);
+        Assert.Equal([true, true, false, false], refunds);
         Assert.Equal(350, await Gems(player));
 
         // A player has at most two open games.
@@ -233,22 +233,22 @@ public class TournamentTests : ServerTest
     public async Task A_game_left_open_is_ended_by_another_device_and_refunded_if_it_never_opened()
     {
         var player = await GameClient.NewGuest(Server);
-        for (var left = 0; left < 3; left++)
+        for (var number = 0; number < 3; number++)
         {
-            await player.Post("multipass-tournament/start", GemRush, key: $"left {left}");
+            await player.Post("multipass-tournament/start", GemRush, key: $"left {number}");
             Time.Advance(TimeSpan.FromHours(3));
-            await player.Post("multipass-tournament/start", GemRush, key: $"played {left}");
+            await player.Post("multipass-tournament/start", GemRush, key: $"played {number}");
             Assert.Equal("gem-rush", (await player.Post("profile/info")).GetProperty("tournament_pass").GetProperty("tournament_id").GetString());
             await player.Post("multipass-tournament/stop");
-            Assert.Equal("pass_missing", await player.Refused("multipass-tournament/commit", new { tournament_id = "gem-rush", score = 10 }, key: $"left {left}"));
-            await player.Post("multipass-tournament/commit", new { tournament_id = "gem-rush", score = 0 }, key: $"played {left}");
+            Assert.Equal("pass_missing", await player.Refused("multipass-tournament/commit", new { tournament_id = "gem-rush", score = 10 }, key: $"left {number}"));
+            await player.Post("multipass-tournament/commit", new { tournament_id = "gem-rush", score = 0 }, key: $"played {number}");
         }
         Assert.Equal(300, await Gems(player));
         await player.Post("multipass-tournament/stop", new { unplayed = true }, key: "left 2");
         Assert.Equal(350, await Gems(player));
     }
 
-    // The possible scores are those that the best simulated players reached in this time, some a tenth higher. They may arrive later.
+    // The possible scores are the highest that simulated players reached in this time, some increased by 10%. They may arrive later.
     [Theory]
     [InlineData("sunrise-cup", 6, 60_000, 26_220)]
     [InlineData("sunrise-cup", 60, 600_000, 180_000)]
@@ -305,7 +305,7 @@ public class TournamentTests : ServerTest
         player = await Restart(player);
         Assert.InRange(await AverageOfRivals(), 150_000, 900_000);
 
-        // As in the database of an earlier version.
+        // The database of an earlier version has no such table.
         player = await Restart(player, () => ChangeData("drop table winnings"));
         Assert.InRange(await AverageOfRivals(), 40_000, 100_000);
 

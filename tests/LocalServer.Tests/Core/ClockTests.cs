@@ -17,7 +17,7 @@ public class ClockTests : ServerTest
             await player.Post("multipass-tournament/start", LuckyCoin);
             await player.Post("multipass-tournament/stop");
         }
-        var room = await TakeAll();
+        var room = await ClaimAll();
         var order = await player.Post("payment/pix/purchase/create",
             new { first_name = "Ann", last_name = "Lee", email = "ann@example.com", doc_number = "1", item_id = "tokens_5" });
         for (var step = 0; step < 2; step++)
@@ -31,14 +31,14 @@ public class ClockTests : ServerTest
         Assert.Equal(cash + 5, await player.Cash());
         Assert.Equal(2, (await player.Post("profile/info")).GetProperty("free_stops_left").GetInt32());
         await player.Post("multipass-tournament/participation/claim", new { participation_id = room });
-        await TakeAll();
+        await ClaimAll();
 
         // From here on, all cooldowns apply as usual.
         Assert.Equal("free_entry_closed", await player.Refused("multipass-tournament/start", LuckyCoin));
         Assert.Equal("gift_not_open", await player.Refused("gifts/claim", new { gift_id = "daily_gift" }));
         Assert.Equal("bonus_not_open", await player.Refused("daily-bonus/claim"));
 
-        async Task<string?> TakeAll()
+        async Task<string?> ClaimAll()
         {
             await player.Post("gifts/claim", new { gift_id = "daily_gift" });
             await player.Post("daily-bonus/claim");

@@ -36,11 +36,11 @@ public class DamagedDataTests : ServerTest
     {
         var player = await GameClient.NewGuest(Server);
         await Report();
-        var copy = File.ReadAllBytes($"{DataFile}.copy");
+        var backup = File.ReadAllBytes($"{DataFile}.copy");
         await Report();
-        Assert.Equal(copy, File.ReadAllBytes($"{DataFile}.copy"));
+        Assert.Equal(backup, File.ReadAllBytes($"{DataFile}.copy"));
         await player.Post("profile/change-name", new { name = "Ann" });
-        Assert.NotEqual(copy, File.ReadAllBytes($"{DataFile}.copy"));
+        Assert.NotEqual(backup, File.ReadAllBytes($"{DataFile}.copy"));
 
         async Task Report()
         {
@@ -58,10 +58,10 @@ public class DamagedDataTests : ServerTest
         var player = await GameClient.NewGuest(Server);
         Time.Advance(TimeSpan.FromMinutes(10));
         await player.Post("profile/change-name", new { name = "Ann" });
-        var copy = File.ReadAllBytes($"{DataFile}.copy");
+        var backup = File.ReadAllBytes($"{DataFile}.copy");
         Time.Advance(-TimeSpan.FromDays(1));
         await player.Post("profile/change-name", new { name = "Bob" });
-        Assert.NotEqual(copy, File.ReadAllBytes($"{DataFile}.copy"));
+        Assert.NotEqual(backup, File.ReadAllBytes($"{DataFile}.copy"));
     }
 
     [Fact]
@@ -93,7 +93,8 @@ public class DamagedDataTests : ServerTest
         var folder = NewFolder();
         Directory.CreateDirectory(Path.Combine(folder, "server.db"));
 
-        var fault = await Assert.ThrowsAsync<IOException>(() => GameServer.StartAsync(new() { DataFolder = folder }));
-        Assert.Contains($"no permission to write to its data folder. Data folder: {folder}", fault.Message);
+        var error = await Assert.ThrowsAsync<IOException>(() => GameServer.StartAsync(new() { DataFolder = folder }));
+        Assert.Contains("no permission to write to its data folder", error.Message);
+        Assert.Contains(folder, error.Message);
     }
 }

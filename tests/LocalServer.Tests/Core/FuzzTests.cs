@@ -9,7 +9,7 @@ namespace LocalServer.Tests.Core;
 /// <summary>Calls all endpoints with invalid values.</summary>
 public class FuzzTests : ServerTest
 {
-    const string Sensible = """
+    const string ValidValues = """
         {
           "ad_payment": true, "amount": 5, "avatar_image": "1", "build": "1", "cnt": 9, "code": 1, "doc_number": "1", "email": "ann@example.com",
           "first_name": "Ann", "from_place": 0, "gift_id": "daily_gift", "group": "1", "item_id": "tokens_5", "key": "1", "last_name": "Lee",
@@ -28,28 +28,28 @@ public class FuzzTests : ServerTest
         await player.Play();
         var paths = AnswersOf(WebOf(Server)).Keys.Select(request => request.Split(" /")[1])
             .Where(path => path.Contains('/')).Except(["profile/remove"]).Order().ToList();
-        foreach (var odd in new[] { "1.7e308", "1.7e308", "[null]" })
+        foreach (var invalidValue in new[] { "1.7e308", "1.7e308", "[null]" })
             foreach (var path in paths)
                 try
                 {
-                    await Ask(player, path, odd);
+                    await SendUntilAccepted(player, path, invalidValue);
                 }
                 catch (HttpRequestException)
                 {
-                    Assert.Fail($"{odd}: {Log.Last()}");
+                    Assert.Fail($"{invalidValue}: {Log.Last()}");
                 }
     }
 
     /// <summary>
     /// All members start with invalid values. Each one that is refused gets a valid value, until the whole request is accepted.
     /// </summary>
-    static async Task Ask(GameClient player, string path, string odd)
+    static async Task SendUntilAccepted(GameClient player, string path, string invalidValue)
     {
-        var sensible = JsonNode.Parse(Sensible)!.AsObject();
-        var body = new JsonObject(sensible.Select(member => KeyValuePair.Create(member.Key, JsonNode.Parse(odd))));
-        while (Refused(await player.Send(path, body, key: null)) is { } member && sensible[member] is { } value)
+        var validValues = JsonNode.Parse(ValidValues)!.AsObject();
+        var body = new JsonObject(validValues.Select(member => KeyValuePair.Create(member.Key, JsonNode.Parse(invalidValue))));
+        while (Refused(await player.Send(path, body, key: null)) is { } member && validValues[member] is { } value)
         {
-            sensible.Remove(member);
+            validValues.Remove(member);
             body[member] = value;
         }
     }

@@ -3,7 +3,7 @@ namespace LocalServer.Tests.Money;
 public class PayoutTests : ServerTest
 {
     [Fact]
-    public async Task A_payout_whose_reply_was_lost_is_made_once()
+    public async Task A_payout_whose_reply_was_lost_is_made_only_once()
     {
         var player = await PlayerWithCash(20_00);
         Server.Faults.Next("withdraw/create", Fault.LoseReply);

@@ -7,7 +7,7 @@ public class OnboardingFlowTests : ServerTest
 {
     bool _hasOnboarding = true;
 
-    protected override GameServerOptions Change(GameServerOptions usual) => usual with { GuestsBeginWithOnboarding = _hasOnboarding };
+    protected override GameServerOptions Change(GameServerOptions defaults) => defaults with { GuestsBeginWithOnboarding = _hasOnboarding };
 
     [Fact]
     public async Task A_new_guest_goes_from_the_tutorial_game_to_the_end_of_the_onboarding()

@@ -4,7 +4,7 @@ namespace LocalServer.Tests.Rewards;
 
 public class LevelTests : ServerTest
 {
-    protected override GameServerOptions Change(GameServerOptions usual) => usual with { LevelsOpenTournaments = true };
+    protected override GameServerOptions Change(GameServerOptions defaults) => defaults with { LevelsOpenTournaments = true };
 
     [Fact]
     public async Task Games_complete_levels_which_open_tournaments_and_pay_once()

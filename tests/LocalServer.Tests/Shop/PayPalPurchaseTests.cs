@@ -4,7 +4,7 @@ namespace LocalServer.Tests.Shop;
 
 public class PayPalPurchaseTests : ServerTest
 {
-    const string WayBack = "http://127.0.0.1:4321/secret/";
+    const string ReturnUrl = "http://127.0.0.1:4321/secret/";
 
     [Fact]
     public async Task A_paid_order_is_credited_once_despite_lost_responses_retries_and_restarts()
@@ -13,16 +13,16 @@ public class PayPalPurchaseTests : ServerTest
         Server.Faults.Next("paypal/purchase-shop-item", Fault.LoseReply);
         await Assert.ThrowsAsync<HttpRequestException>(() => player.Post("paypal/purchase-shop-item", new { item_id = "special_offer_1" }, key: "1"));
         var order = await player.Post("paypal/purchase-shop-item", new { item_id = "special_offer_1" }, key: "1");
-        var (id, page) = (order.GetProperty("order_id").GetString(), order.GetProperty("checkout_url").GetString() + "&lang=pt&return_url=" + WayBack);
+        var (id, page) = (order.GetProperty("order_id").GetString(), order.GetProperty("checkout_url").GetString() + "&lang=pt&return_url=" + ReturnUrl);
 
         Assert.Contains("$5.00", await player.Page(page));
         var pages = await Task.WhenAll(player.Press("pay", page), player.Press("pay", page), player.Press("pay", page));
-        Assert.All([.. pages, await player.Press("cancel", page)], shown =>
+        Assert.All([.. pages, await player.Press("cancel", page)], html =>
         {
-            Assert.Contains("Paid!", shown);
-            Assert.Contains($"<img src=\"{WayBack}paypal-success?token={id}&amp;PayerID={player.Id}\"", shown);
+            Assert.Contains("Paid!", html);
+            Assert.Contains($"<img src=\"{ReturnUrl}paypal-success?token={id}&amp;PayerID={player.Id}\"", html);
         });
-        // The game may never validate the order: another purchase may have replaced it, or the device may be lost.
+        // The payment is credited even if the game never validates the order, for example because the device was lost.
         Assert.Equal(3m + 5m + 5m, await player.Cash());
 
         player = await Restart(player);
@@ -48,7 +48,7 @@ public class PayPalPurchaseTests : ServerTest
         var player = await GameClient.NewGuest(Server);
         var (validated, cancelled) = (await Order(player, "tokens_5"), await Order(player, "tokens_5"));
         await Validate(player, validated.Id);
-        Assert.Contains($"<img src=\"{WayBack}paypal-cancel?token={cancelled.Id}\"", await player.Press("cancel", cancelled.Page));
+        Assert.Contains($"<img src=\"{ReturnUrl}paypal-cancel?token={cancelled.Id}\"", await player.Press("cancel", cancelled.Page));
 
         foreach (var order in new[] { validated, cancelled })
         {
@@ -91,7 +91,7 @@ public class PayPalPurchaseTests : ServerTest
     [InlineData("http://127.0.0.1.example.com/", false)]
     [InlineData("javascript:alert(1)//127.0.0.1/", false)]
     [InlineData("//127.0.0.1/", false)]
-    public async Task The_order_page_notifies_only_local_return_URLs_and_only_of_finished_orders(string address, bool isTold)
+    public async Task The_order_page_notifies_only_local_return_URLs_and_only_of_finished_orders(string address, bool isNotified)
     {
         var player = await GameClient.NewGuest(Server);
         var order = await player.Post("paypal/purchase-shop-item", new { item_id = "tokens_5" });
@@ -99,13 +99,13 @@ public class PayPalPurchaseTests : ServerTest
 
         Assert.DoesNotContain("<img", await player.Page(page));
         Assert.DoesNotContain("<img", await player.Press("pay", page.Replace("order_id=", "order_id=0")));
-        Assert.Equal(isTold, (await player.Press("pay", page)).Contains("<img"));
+        Assert.Equal(isNotified, (await player.Press("pay", page)).Contains("<img"));
     }
 
     static async Task<(string Id, string Page)> Order(GameClient player, string pack)
     {
         var order = await player.Post("paypal/purchase-shop-item", new { item_id = pack });
-        return (order.GetProperty("order_id").GetString()!, $"{order.GetProperty("checkout_url").GetString()}&return_url={WayBack}");
+        return (order.GetProperty("order_id").GetString()!, $"{order.GetProperty("checkout_url").GetString()}&return_url={ReturnUrl}");
     }
 
     static Task<JsonElement> Validate(GameClient player, string? order) => player.Post("paypal/validate-order", new { order_id = order });

@@ -4,7 +4,7 @@ public class StorePurchaseTests : ServerTest
 {
     bool _isForDevelopers = true;
 
-    protected override GameServerOptions Change(GameServerOptions usual) => usual with { IsForDevelopers = _isForDevelopers };
+    protected override GameServerOptions Change(GameServerOptions defaults) => defaults with { IsForDevelopers = _isForDevelopers };
 
     [Theory]
     [InlineData("google-play-purchase")]
@@ -13,11 +13,11 @@ public class StorePurchaseTests : ServerTest
     public async Task A_store_transaction_is_credited_once_even_after_its_buyer_was_deleted(string path)
     {
         var player = await GameClient.NewGuest(Server);
-        var products = (await player.Post("shop/list")).EnumerateArray().First(pack => pack.GetProperty("id").GetString() == "tokens_5");
+        var storeItem = (await player.Post("shop/list")).EnumerateArray().First(pack => pack.GetProperty("id").GetString() == "tokens_5");
         var purchase = new
         {
             transaction_id = "1",
-            sku_id = products.GetProperty("iap").GetProperty("google_play_product_id").GetString(),
+            sku_id = storeItem.GetProperty("iap").GetProperty("google_play_product_id").GetString(),
             purchase_token = "proof",
             recipe = "proof",
         };

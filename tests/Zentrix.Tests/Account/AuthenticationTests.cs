@@ -12,29 +12,29 @@ public sealed class AuthenticationTests : IDisposable
     const string Email = "ann@example.com";
     const string Password = "Secret1!";
 
-    readonly OnlineGame _game = new();
-    TestSession _page;
+    readonly OnlineGame _online = new();
+    TestSession _test;
     Authentication _authentication;
     int _starts;
 
     public AuthenticationTests() => Restart();
 
-    AuthenticationData? Identity => _page.Services.Identity.Value;
+    AuthenticationData? Identity => _test.Services.Identity.Value;
 
     [Fact]
-    public void The_first_start_makes_a_guest_whom_later_starts_know()
+    public void The_first_start_creates_a_guest_that_later_starts_reuse()
     {
-        _game.Faults.Next("profile/create", Fault.Answer("""{"success": true}"""));
+        _online.Faults.Next("profile/create", Fault.Answer("""{"success": true}"""));
         var signIn = _authentication.SignInAsync();
-        _game.WaitUntil(() => _game.Game.Sees("Try again"));
-        _game.Game.Run(1);
-        _game.Game.Tap("Try again");
-        _game.Await(signIn);
+        _online.WaitUntil(() => _online.Game.Sees("Try again"));
+        _online.Game.Run(1);
+        _online.Game.Tap("Try again");
+        _online.Await(signIn);
         var guest = Identity!;
-        Assert.Equal(500u, _page.Session.Wallet.Gems.Value);
+        Assert.Equal(500u, _test.Session.Wallet.Gems.Value);
 
         Restart();
-        _game.Faults.Always("profile/create", Fault.Fail);
+        _online.Faults.Always("profile/create", Fault.Fail);
         Assert.Equal((guest.UserId, guest.Token), (SignIn().UserId, Identity!.Token));
     }
 
@@ -46,40 +46,40 @@ public sealed class AuthenticationTests : IDisposable
         var account = CreateAccount();
         var guest = SignIn();
         Assert.Equal(Outcome.Refused, SignIn(Email, "wrong"));
-        _game.Faults.Next("profile/login-by-email", Fault.Answer("""{"success": true}"""));
+        _online.Faults.Next("profile/login-by-email", Fault.Answer("""{"success": true}"""));
         Assert.Equal(Outcome.NoAnswer, SignIn(Email, Password));
         Assert.Equal((guest, 0), (Identity, _starts));
 
         var files = new[] { $"cache_{guest.UserId}", $"ids#{guest.UserId}" }.Select(name => Path.Combine(App.Storage.DataFolder, name)).ToList();
         foreach (var file in files) File.WriteAllText(file, "[]");
-        if (!isPossible) _game.Faults.Next("profile/remove", Fault.Answer("""{"success": false, "error": {"code": "busy"}}"""));
+        if (!isPossible) _online.Faults.Next("profile/remove", Fault.Answer("""{"success": false, "error": {"code": "busy"}}"""));
         Assert.Equal(Outcome.Success, SignIn(Email, Password));
         Assert.Equal((account, 1), (SignIn().UserId, _starts));
-        Assert.Equal(isPossible, !IsKnown(guest));
+        Assert.Equal(isPossible, !ExistsOnServer(guest));
         Assert.All(files, file => Assert.Equal(isPossible, !File.Exists(file)));
 
-        _game.Faults.Next("profile/info", Fault.Answer("""{"success": true, "result": {"status": {}, "items": {}, "custom_properties": {}}}"""));
+        _online.Faults.Next("profile/info", Fault.Answer("""{"success": true, "result": {"status": {}, "items": {}, "custom_properties": {}}}"""));
         SignIn(Email, Password);
         Assert.Equal(2, _starts);
-        Assert.True(IsKnown(Identity!));
-        _game.Game.Run(2);
-        Assert.False(_page.Loading.IsVisible);
+        Assert.True(ExistsOnServer(Identity!));
+        _online.Game.Run(2);
+        Assert.False(_test.Loading.IsVisible);
     }
 
     [Fact]
-    public void Whoever_signs_out_or_removes_the_profile_starts_over_as_a_new_guest()
+    public void Signing_out_or_removing_the_account_starts_over_with_a_new_guest()
     {
         var first = SignIn();
         _authentication.SignOut();
         var second = SignIn();
-        Assert.True(IsKnown(first));
+        Assert.True(ExistsOnServer(first));
 
-        _game.Faults.Next("profile/remove", Fault.LoseReply, Fault.LoseReply, Fault.LoseReply);
-        Assert.Equal(Outcome.NoAnswer, _game.Await(Session.TryAsync(_authentication.RemoveAccountAsync)));
-        _game.Await(_authentication.RemoveAccountAsync());
+        _online.Faults.Next("profile/remove", Fault.LoseReply, Fault.LoseReply, Fault.LoseReply);
+        Assert.Equal(Outcome.NoAnswer, _online.Await(Session.TryAsync(_authentication.RemoveAccountAsync)));
+        _online.Await(_authentication.RemoveAccountAsync());
         _authentication.CompleteAccountRemoval();
-        _game.Game.Run(1);
-        _game.Game.Tap("Continue");
+        _online.Game.Run(1);
+        _online.Game.Tap("Continue");
         Assert.Equal(2, _starts);
 
         var third = SignIn();
@@ -100,50 +100,50 @@ public sealed class AuthenticationTests : IDisposable
     public void Dispose()
     {
         _authentication.Dispose();
-        _page.Dispose();
-        _game.Dispose();
+        _test.Dispose();
+        _online.Dispose();
     }
 
     /// <summary>Restarts on the same device, with nobody signed in yet.</summary>
-    [System.Diagnostics.CodeAnalysis.MemberNotNull(nameof(_page), nameof(_authentication))]
+    [System.Diagnostics.CodeAnalysis.MemberNotNull(nameof(_test), nameof(_authentication))]
     void Restart()
     {
         _authentication?.Dispose();
-        _page?.Dispose();
-        _page = new(_game);
-        _page.Services.Identity.Value = null;
-        _authentication = new(_page.Services) { StartOver = () => _starts++, EndSession = () => { } };
+        _test?.Dispose();
+        _test = new(_online);
+        _test.Services.Identity.Value = null;
+        _authentication = new(_test.Services) { StartOver = () => _starts++, EndSession = () => { } };
     }
 
     AuthenticationData SignIn()
     {
-        _game.Await(_authentication.SignInAsync());
+        _online.Await(_authentication.SignInAsync());
         return Identity!;
     }
 
     Outcome SignIn(string email, string password)
     {
         AuthenticationData? account = null;
-        var outcome = _game.Await(Session.TryAsync(async () => account = await _authentication.FindAccountByEmailAsync(email, password)));
-        if (account is not null) _game.Await(_authentication.SwitchAccountAsync(account));
+        var outcome = _online.Await(Session.TryAsync(async () => account = await _authentication.FindAccountByEmailAsync(email, password)));
+        if (account is not null) _online.Await(_authentication.SwitchAccountAsync(account));
         return outcome;
     }
 
     /// <summary>Creates an account as if on another device, and returns the player's ID.</summary>
     string CreateAccount()
     {
-        var server = ServerFor(_game.SignUp().Value!);
-        _game.Await(server.RequestAsync("profile/bind-email", new { email = Email }));
-        return _game.Await(server.RequestAsync<SetEmailCodeResponseData>("profile/confirm-email-bind", new { code = _game.MailedCode, pwd = Password })).Id;
+        var server = ServerFor(_online.SignUp().Value!);
+        _online.Await(server.RequestAsync("profile/bind-email", new { email = Email }));
+        return _online.Await(server.RequestAsync<SetEmailCodeResponseData>("profile/confirm-email-bind", new { code = _online.MailedCode, pwd = Password })).Id;
     }
 
-    ServerConnection ServerFor(AuthenticationData identity) => new(_game.Url, () => identity);
+    ServerConnection ServerFor(AuthenticationData identity) => new(_online.Url, () => identity);
 
-    bool IsKnown(AuthenticationData identity)
+    bool ExistsOnServer(AuthenticationData identity)
     {
         try
         {
-            _game.Await(PlayerProfile.FetchAsync(ServerFor(identity)));
+            _online.Await(PlayerProfile.FetchAsync(ServerFor(identity)));
             return true;
         }
         catch (ApiResonseException refusal) when (refusal.Error.Code == ErrorResponseCodes.InvalidTokenCode)

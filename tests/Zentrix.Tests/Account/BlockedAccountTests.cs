@@ -7,51 +7,51 @@ namespace Zentrix.Tests.Account;
 
 public sealed class BlockedAccountTests : IDisposable
 {
-    readonly OnlineGame _game = new();
-    readonly TestSession _page;
+    readonly OnlineGame _online = new();
+    readonly TestSession _test;
 
     public BlockedAccountTests()
     {
-        _page = new(_game);
-        _game.Faults.Always("profile/get-status", Fault.Answer("""{"success": true, "result": {"code": "banned"}}"""));
+        _test = new(_online);
+        _online.Faults.Always("profile/get-status", Fault.Answer("""{"success": true, "result": {"code": "banned"}}"""));
     }
 
-    int Screens => _page.Root.FindAll<BlockedAccountScreen>().Count();
+    int ScreenCount => _test.Root.FindAll<BlockedAccountScreen>().Count();
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_blocked_player_is_informed_once_and_never_during_a_game(bool plays)
+    public void A_blocked_player_is_informed_once_and_never_during_a_game(bool isPlaying)
     {
-        using var blocked = new BlockedAccount(_page.Session);
-        _game.Advance(minutes: 4);
-        Assert.Equal(0, Screens);
+        using var blocked = new BlockedAccount(_test.Session);
+        _online.Advance(minutes: 4);
+        Assert.Equal(0, ScreenCount);
 
-        if (plays)
+        if (isPlaying)
         {
-            using var game = _page.Services.Enter(AppState.Game);
-            _game.Advance(minutes: 3);
-            Assert.Equal(0, Screens);
+            using var game = _test.Services.Enter(AppState.Game);
+            _online.Advance(minutes: 3);
+            Assert.Equal(0, ScreenCount);
         }
-        _game.WaitUntil(() => Screens == 1);
-        _game.Advance(minutes: 6);
-        Assert.Equal(1, Screens);
+        _online.WaitUntil(() => ScreenCount == 1);
+        _online.Advance(minutes: 6);
+        Assert.Equal(1, ScreenCount);
     }
 
     [Fact]
     public void Disposing_the_check_for_blocked_accounts_stops_it()
     {
-        using (new BlockedAccount(_page.Session))
+        using (new BlockedAccount(_test.Session))
         {
-            _page.Services.Enter(AppState.Game).Dispose();
+            _test.Services.Enter(AppState.Game).Dispose();
         }
-        _game.Advance(minutes: 6);
-        Assert.Equal(0, Screens);
+        _online.Advance(minutes: 6);
+        Assert.Equal(0, ScreenCount);
     }
 
     public void Dispose()
     {
-        _page.Dispose();
-        _game.Dispose();
+        _test.Dispose();
+        _online.Dispose();
     }
 }

@@ -10,19 +10,19 @@ namespace Zentrix.Tests.Account;
 
 public sealed class ProfileTests : IDisposable
 {
-    readonly OnlineGame _game = new();
-    readonly TestSession _page;
+    readonly OnlineGame _online = new();
+    readonly TestSession _test;
     readonly Configuration _configuration;
     readonly PlayerProfile _profile;
 
     public ProfileTests()
     {
-        _page = new(_game);
-        _configuration = _page.NewConfiguration();
-        _profile = new(_page.Session, _configuration);
+        _test = new(_online);
+        _configuration = _test.NewConfiguration();
+        _profile = new(_test.Session, _configuration);
     }
 
-    PlayerState Player => _page.Session.Player;
+    PlayerState Player => _test.Session.Player;
 
     [Fact]
     public void Retrying_a_partly_failed_profile_load_duplicates_nothing()
@@ -32,20 +32,20 @@ public sealed class ProfileTests : IDisposable
                 "name": "Ann", "status": {"code": "banned"}, "custom_properties": {"LEVEL": "2"}, "onboarding_status": "configured",
                 "items": {"avatars": ["old", "https://art.zentrix.game/new.png"], "balance": {"soft_balance": 7}}}}
             """);
-        _game.Faults.Next("profile/info", info, info);
-        _game.Faults.Next("profile/update-session", Fault.Answer("{}"));
+        _online.Faults.Next("profile/info", info, info);
+        _online.Faults.Next("profile/update-session", Fault.Answer("{}"));
 
         Assert.ThrowsAny<Exception>(Load);
         Load();
 
         Assert.Equal(("Ann", true, TutorialStep.FakeGames), (Player.Name.Value, Player.IsBanned.Value, Player.TutorialStep.Value));
-        Assert.Equal((7u, 1u, 2), (_page.Session.Wallet.Gems.Value, Player.SessionNum.Value, _page.Session.Storage.Load("LEVEL", 0)));
-        var builtIn = _page.Session.Avatars.Free.ToArray();
+        Assert.Equal((7u, 1u, 2), (_test.Session.Wallet.Gems.Value, Player.SessionNum.Value, _test.Session.Storage.Load("LEVEL", 0)));
+        var builtIn = _test.Session.Avatars.Free.ToArray();
         Assert.Equal(["https://art.zentrix.game/new.png", "https://art.zentrix.game/images/old", .. builtIn], Player.Inventory.OpenedAvatars);
 
         // The server has stored the avatar that new players have.
         Assert.Equal(builtIn[0], Player.AvatarImage.Value);
-        Assert.Equal(builtIn[0], _game.Await(PlayerProfile.FetchAsync(_page.Services.Server)).AvatarImage);
+        Assert.Equal(builtIn[0], _online.Await(PlayerProfile.FetchAsync(_test.Services.Server)).AvatarImage);
     }
 
     [Fact]
@@ -54,43 +54,43 @@ public sealed class ProfileTests : IDisposable
         Load();
         Assert.Equal(Outcome.Refused, Await(_profile.BindEmailAsync("ann at home")));
         Assert.Equal(Outcome.Success, Await(_profile.BindEmailAsync("ann@example.com")));
-        Assert.Equal(Outcome.Refused, Await(_profile.ConfirmEmailAsync("ann@example.com", _game.MailedCode + 1, "Secret1!")));
+        Assert.Equal(Outcome.Refused, Await(_profile.ConfirmEmailAsync("ann@example.com", _online.MailedCode + 1, "Secret1!")));
 
         // The server has already used up the code when its response is lost. The same code must still succeed.
-        _game.Faults.Next("profile/confirm-email-bind", Fault.LoseReply, Fault.LoseReply, Fault.LoseReply);
-        Assert.Equal(Outcome.NoAnswer, Await(_profile.ConfirmEmailAsync("ann@example.com", _game.MailedCode, "Secret1!")));
+        _online.Faults.Next("profile/confirm-email-bind", Fault.LoseReply, Fault.LoseReply, Fault.LoseReply);
+        Assert.Equal(Outcome.NoAnswer, Await(_profile.ConfirmEmailAsync("ann@example.com", _online.MailedCode, "Secret1!")));
         Assert.False(Player.EmailValidated.Value);
-        _game.Await(_profile.UpdateBalanceAsync());
+        _online.Await(_profile.UpdateBalanceAsync());
         Assert.Equal(("ann@example.com", true), (Player.Email.Value, Player.EmailValidated.Value));
-        Assert.Equal(Outcome.Success, Await(_profile.ConfirmEmailAsync("ann@example.com", _game.MailedCode, "Secret1!")));
+        Assert.Equal(Outcome.Success, Await(_profile.ConfirmEmailAsync("ann@example.com", _online.MailedCode, "Secret1!")));
         Assert.Equal(("ann@example.com", true), (Player.Email.Value, Player.EmailValidated.Value));
 
-        var token = _page.Services.Identity.Value!.Token;
+        var token = _test.Services.Identity.Value!.Token;
         Assert.Equal(Outcome.Success, Await(_profile.ChangePasswordAsync("Secret1!", "Better2!")));
-        Assert.NotEqual(token, _page.Services.Identity.Value.Token);
+        Assert.NotEqual(token, _test.Services.Identity.Value.Token);
         // It is unknown whether the server has applied this change, so the next one may start from the old or the new password.
-        _game.Faults.Next("profile/change-password", Fault.LoseReply, Fault.LoseReply, Fault.LoseReply);
+        _online.Faults.Next("profile/change-password", Fault.LoseReply, Fault.LoseReply, Fault.LoseReply);
         Assert.Equal(Outcome.NoAnswer, Await(_profile.ChangePasswordAsync("Better2!", "Lost3!")));
         Assert.Equal(Outcome.Success, Await(_profile.ChangePasswordAsync("Better2!", "Best4!")));
         Assert.Equal(Outcome.Success, Await(_profile.ChangePasswordAsync("Best4!", "Better2!")));
 
         Assert.Equal(Outcome.Success, Await(_profile.ChangeNameAsync("Ann")));
-        Assert.Equal("Ann", _game.Await(PlayerProfile.FetchAsync(_page.Services.Server)).Name);
+        Assert.Equal("Ann", _online.Await(PlayerProfile.FetchAsync(_test.Services.Server)).Name);
     }
 
     [Fact]
     public void A_changed_name_and_avatar_appear_soon_even_if_the_replies_were_lost()
     {
         Load();
-        var face = _page.Session.Avatars.Free[3];
+        var avatar = _test.Session.Avatars.Free[3];
         foreach (var path in new[] { "profile/change-name", "profile/change-avatar" })
-            _game.Faults.Next(path, Fault.LoseReply, Fault.LoseReply, Fault.LoseReply);
-        var (naming, facing) = (_profile.ChangeNameAsync("Ann"), _profile.ChangeAvatarAsync(face));
-        _game.Faults.Next("profile/info", Fault.Fail, Fault.Fail, Fault.Fail);
-        Assert.Equal((Outcome.NoAnswer, Outcome.NoAnswer), (Await(naming), Await(facing)));
+            _online.Faults.Next(path, Fault.LoseReply, Fault.LoseReply, Fault.LoseReply);
+        var (nameChange, avatarChange) = (_profile.ChangeNameAsync("Ann"), _profile.ChangeAvatarAsync(avatar));
+        _online.Faults.Next("profile/info", Fault.Fail, Fault.Fail, Fault.Fail);
+        Assert.Equal((Outcome.NoAnswer, Outcome.NoAnswer), (Await(nameChange), Await(avatarChange)));
 
         var start = App.Clock.UnscaledTime;
-        _game.WaitUntil(() => (Player.Name.Value, Player.AvatarImage.Value) == ("Ann", face));
+        _online.WaitUntil(() => (Player.Name.Value, Player.AvatarImage.Value) == ("Ann", avatar));
         Assert.InRange(App.Clock.UnscaledTime - start, 0, 40);
     }
 
@@ -102,32 +102,32 @@ public sealed class ProfileTests : IDisposable
     [InlineData("ana@-example.com", false)]
     [InlineData("ana@example", false)]
     [InlineData("Ana <ana@example.com>", false)]
-    public void Client_and_server_accept_the_same_email_addresses(string email, bool isRight)
+    public void Client_and_server_accept_the_same_email_addresses(string email, bool isValid)
     {
-        Assert.Equal(isRight, EmailAddress.IsValid(email));
-        var answer = _page.Session.Server.RequestAsync("profile/bind-email", new { email });
-        Assert.Equal(isRight ? Outcome.Success : Outcome.Refused, Await(Session.TryAsync(() => answer)));
+        Assert.Equal(isValid, EmailAddress.IsValid(email));
+        var answer = _test.Session.Server.RequestAsync("profile/bind-email", new { email });
+        Assert.Equal(isValid ? Outcome.Success : Outcome.Refused, Await(Session.TryAsync(() => answer)));
     }
 
     [Fact]
     public void An_outdated_reply_doesnt_overwrite_a_newer_balance()
     {
         Load();
-        var (line, isAnswered) = (new TaskCompletionSource(), false);
-        _game.Faults.Next("profile/info", Fault.HoldReply(() =>
+        var (gate, isAnswered) = (new TaskCompletionSource(), false);
+        _online.Faults.Next("profile/info", Fault.HoldReply(() =>
         {
             isAnswered = true;
-            return line.Task;
+            return gate.Task;
         }));
-        var gems = _page.Session.Wallet.Gems;
-        var old = _profile.UpdateBalanceAsync();
-        _game.WaitUntil(() => isAnswered);
+        var gems = _test.Session.Wallet.Gems;
+        var outdated = _profile.UpdateBalanceAsync();
+        _online.WaitUntil(() => isAnswered);
 
-        _game.Await(_page.Session.Server.RequestAsync("gifts/claim", new { gift_id = "daily_gift" }));
-        _game.Await(_profile.UpdateBalanceAsync());
+        _online.Await(_test.Session.Server.RequestAsync("gifts/claim", new { gift_id = "daily_gift" }));
+        _online.Await(_profile.UpdateBalanceAsync());
         Assert.Equal(540u, gems.Value);
-        line.SetResult();
-        _game.Await(old);
+        gate.SetResult();
+        _online.Await(outdated);
         Assert.Equal(540u, gems.Value);
     }
 
@@ -139,18 +139,18 @@ public sealed class ProfileTests : IDisposable
     public void Concurrent_prize_claims_are_reported_separately_to_analytics(int repliesLost, int minutesWithoutReply)
     {
         Load();
-        var gems = _page.Session.Wallet.Gems.Value;
+        var gems = _test.Session.Wallet.Gems.Value;
         TestAnalytics.Forget();
-        if (minutesWithoutReply > 0) _game.Faults.Always("gifts/claim", Fault.LoseReply);
-        else _game.Faults.Next("gifts/claim", [.. Enumerable.Repeat(Fault.LoseReply, repliesLost)]);
+        if (minutesWithoutReply > 0) _online.Faults.Always("gifts/claim", Fault.LoseReply);
+        else _online.Faults.Next("gifts/claim", [.. Enumerable.Repeat(Fault.LoseReply, repliesLost)]);
         var claims = Task.WhenAll(Claim("daily_gift"), Claim("ads_gift"));
-        // Regular balance updates include the gifts before their claims are answered. In faster time, one response would exceed the timeout.
-        var answersAgain = App.Clock.UnscaledTime + 60 * minutesWithoutReply;
-        _game.WaitUntil(() => App.Clock.UnscaledTime >= answersAgain);
-        _game.Faults.Clear();
-        _game.Await(claims);
+        // Regular balance updates include the gifts before their claims are answered. Advance would be so fast that requests time out.
+        var repliesResume = App.Clock.UnscaledTime + 60 * minutesWithoutReply;
+        _online.WaitUntil(() => App.Clock.UnscaledTime >= repliesResume);
+        _online.Faults.Clear();
+        _online.Await(claims);
 
-        Assert.Equal(gems + 65, _page.Session.Wallet.Gems.Value);
+        Assert.Equal(gems + 65, _test.Session.Wallet.Gems.Value);
         Assert.Equal(
             ["source=daily_gift amount=40", "source=ads_gift amount=25"],
             TestAnalytics.Sent().Where(report => report.StartsWith("currency_")).Select(report => string.Join(' ', report.Split(' ')[1..3])));
@@ -160,36 +160,36 @@ public sealed class ProfileTests : IDisposable
     public void A_claim_that_hangs_doesnt_keep_the_next_prize_waiting_for_long()
     {
         Load();
-        var gems = _page.Session.Wallet.Gems.Value;
-        _game.Faults.Next("gifts/claim", Fault.Hang);
+        var gems = _test.Session.Wallet.Gems.Value;
+        _online.Faults.Next("gifts/claim", Fault.Hang);
         _ = Claim("daily_gift");
-        _game.Await(Claim("ads_gift"));
-        Assert.Equal(gems + 25, _page.Session.Wallet.Gems.Value);
+        _online.Await(Claim("ads_gift"));
+        Assert.Equal(gems + 25, _test.Session.Wallet.Gems.Value);
     }
 
     [Fact]
-    public void A_new_password_s_token_is_never_given_to_the_next_player()
+    public void The_token_of_a_new_password_is_never_given_to_the_next_player()
     {
         Load();
-        _game.Faults.Next("profile/change-password", Fault.Fail, Fault.Answer("""{"success": true, "result": {"token": "new"}}"""));
+        _online.Faults.Next("profile/change-password", Fault.Fail, Fault.Answer("""{"success": true, "result": {"token": "new"}}"""));
         var change = _profile.ChangePasswordAsync("Secret1!", "Better2!");
-        _page.Services.Identity.Value = _game.SignUp().Value;
+        _test.Services.Identity.Value = _online.SignUp().Value;
         Await(change);
 
-        Assert.NotEqual("new", _page.Services.Identity.Value!.Token);
+        Assert.NotEqual("new", _test.Services.Identity.Value!.Token);
     }
 
     public void Dispose()
     {
         _profile.Dispose();
         _configuration.Dispose();
-        _page.Dispose();
-        _game.Dispose();
+        _test.Dispose();
+        _online.Dispose();
     }
 
-    void Load() => _game.Await(_profile.LoadAsync());
+    void Load() => _online.Await(_profile.LoadAsync());
 
     Task Claim(string gift) => _profile.ClaimPrizeAsync<PrizeResponseData>("gifts/claim", new { gift_id = gift }, new() { Source = gift });
 
-    Outcome Await(Task<Outcome> request) => _game.Await(request);
+    Outcome Await(Task<Outcome> request) => _online.Await(request);
 }

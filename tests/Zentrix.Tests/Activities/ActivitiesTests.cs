@@ -15,16 +15,16 @@ namespace Zentrix.Tests.Activities;
 public sealed class ActivitiesTests : IDisposable
 {
     readonly OnlineGame _online = new();
-    readonly TestSession _page;
+    readonly TestSession _test;
     readonly PlayerTournaments _tournaments;
     readonly PlayerLeaderboards _leaderboards;
     PlayerActivities _activities;
 
     public ActivitiesTests()
     {
-        _page = new(_online);
-        _tournaments = TestLeaderboards.NewTournaments(_page);
-        _leaderboards = TestLeaderboards.NewLeaderboards(_page, _tournaments);
+        _test = new(_online);
+        _tournaments = TestLeaderboards.NewTournaments(_test);
+        _leaderboards = TestLeaderboards.NewLeaderboards(_test, _tournaments);
         _activities = Open();
     }
 
@@ -36,34 +36,34 @@ public sealed class ActivitiesTests : IDisposable
         Assert.Equal(["new"], _activities.Running.Select(running => running.Id));
 
         Restart();
-        using (_page.Services.Enter(AppState.Game))
+        using (_test.Services.Enter(AppState.Game))
         {
             Change(room, ParticipationState.Claimed);
-            _page.Game.Run(1);
-            Assert.False(_page.Game.Sees("1st place. See how it went"));
+            _test.Game.Run(1);
+            Assert.False(_test.Game.Sees("1st place. See how it went"));
         }
-        using (_page.Session.ShowLoading())
+        using (_test.Session.ShowLoading())
         {
-            _page.Game.Run(1);
-            Assert.False(_page.Game.Sees("1st place. See how it went"));
+            _test.Game.Run(1);
+            Assert.False(_test.Game.Sees("1st place. See how it went"));
         }
-        _page.Game.Run(1);
-        _page.Game.SavePicture(TestSession.PathOf("result-news"));
-        Assert.True(_page.Game.Sees("1st place. See how it went"));
+        _test.Game.Run(1);
+        _test.Game.SavePicture(TestSession.PathOf("result-news"));
+        Assert.True(_test.Game.Sees("1st place. See how it went"));
         Assert.Equal(["old", "new"], _activities.Finished.Select(activity => activity.Id));
-        Assert.Equal(["new"], News);
+        Assert.Equal(["new"], UnseenIds);
 
         Restart();
-        Assert.Equal(["new"], News);
+        Assert.Equal(["new"], UnseenIds);
         var shown = _activities.ShowUnseenResultsAsync();
-        _page.Game.Run(1);
-        Assert.Single(_page.Root.FindAll<ActivityRow>());
-        _page.Tap("Continue");
+        _test.Game.Run(1);
+        Assert.Single(_test.Root.FindAll<ActivityRow>());
+        _test.Tap("Continue");
         Assert.True(shown.IsCompletedSuccessfully);
-        Assert.Empty(News);
+        Assert.Empty(UnseenIds);
 
         Restart();
-        Assert.Empty(News);
+        Assert.Empty(UnseenIds);
         Assert.True(_activities.ShowUnseenResultsAsync().IsCompleted);
     }
 
@@ -73,13 +73,13 @@ public sealed class ActivitiesTests : IDisposable
         var room = AddRoom("won", ParticipationState.Results);
         _activities.MarkSeen("won");
         Restart();
-        Assert.Empty(News);
+        Assert.Empty(UnseenIds);
 
         // An outdated response arrives late.
         Change(room, ParticipationState.InProgress);
         Change(room, ParticipationState.Claimed);
         Restart();
-        Assert.Empty(News);
+        Assert.Empty(UnseenIds);
     }
 
     [Fact]
@@ -88,9 +88,9 @@ public sealed class ActivitiesTests : IDisposable
         var room = AddRoom("early", ParticipationState.InProgress);
         Change(room, ParticipationState.Results);
         Change(room, ParticipationState.InProgress);
-        Assert.Empty(News);
+        Assert.Empty(UnseenIds);
         Change(room, ParticipationState.Results);
-        Assert.Equal(["early"], News);
+        Assert.Equal(["early"], UnseenIds);
     }
 
     [Fact]
@@ -107,7 +107,7 @@ public sealed class ActivitiesTests : IDisposable
 
         _activities = Open();
         Assert.Empty(_leaderboards.Active.Recent);
-        Assert.Empty(News);
+        Assert.Empty(UnseenIds);
     }
 
     [Fact]
@@ -116,7 +116,7 @@ public sealed class ActivitiesTests : IDisposable
         AddRoom("good", ParticipationState.Claimed).OwnBestScore = 900_000;
         AddRoom("bad", ParticipationState.Claimed).OwnBestScore = 5_000;
         Restart();
-        Assert.Equal(900_000u, _page.Session.FindBestScore(GameType.Blocks));
+        Assert.Equal(900_000u, _test.Session.FindBestScore(GameType.Blocks));
 
         foreach (var league in Enum.GetValues<PrizeCurrency>())
         {
@@ -126,11 +126,11 @@ public sealed class ActivitiesTests : IDisposable
             _leaderboards.Periods.Add(board.Id, board);
         }
         Restart();
-        Assert.Equal(950_000u, _page.Session.FindBestScore(GameType.Blocks));
+        Assert.Equal(950_000u, _test.Session.FindBestScore(GameType.Blocks));
     }
 
     [Fact]
-    public void Finished_leaderboards_are_told_one_after_another()
+    public void Finished_leaderboards_are_announced_one_after_another()
     {
         foreach (var league in Enum.GetValues<PrizeCurrency>())
         {
@@ -143,19 +143,19 @@ public sealed class ActivitiesTests : IDisposable
         Assert.NotEmpty(_leaderboards.Active.Recent);
         var shown = _activities.ShowUnseenResultsAsync();
         Press("See leaderboard");
-        Assert.Null(_page.Root.Find<ChallengeCompletedScreen>());
-        _page.Root.Find<ChallengeLeaderboardScreen>()!.Close();
+        Assert.Null(_test.Root.Find<ChallengeCompletedScreen>());
+        _test.Root.Find<ChallengeLeaderboardScreen>()!.Close();
         Assert.False(shown.IsCompleted);
         Press("Close");
-        Assert.Null(_page.Root.Find<ChallengeCompletedScreen>());
+        Assert.Null(_test.Root.Find<ChallengeCompletedScreen>());
         Assert.True(shown.IsCompletedSuccessfully);
         Assert.Empty(_leaderboards.Active.Recent);
 
         void Press(string text)
         {
-            _page.Game.Run(1);
-            _page.Tap(text);
-            _page.Game.Run(1);
+            _test.Game.Run(1);
+            _test.Tap(text);
+            _test.Game.Run(1);
         }
     }
 
@@ -167,21 +167,21 @@ public sealed class ActivitiesTests : IDisposable
         _leaderboards.Periods.Add(board.Id, board);
         _activities.Dispose();
         IDisposable? game = null;
-        _activities = new(_page.Session, _tournaments, _leaderboards)
+        _activities = new(_test.Session, _tournaments, _leaderboards)
         {
             AnimatePrizes = () =>
             {
-                game = _page.Services.Enter(AppState.Game);
+                game = _test.Services.Enter(AppState.Game);
                 return Task.CompletedTask;
             },
         };
         _ = _activities.ShowUnseenResultsAsync();
-        _page.Game.Run(1);
-        _page.Tap("Continue");
+        _test.Game.Run(1);
+        _test.Tap("Continue");
         game!.Dispose();
-        Assert.Null(_page.Root.Find<ChallengeCompletedScreen>());
+        Assert.Null(_test.Root.Find<ChallengeCompletedScreen>());
         _ = _activities.ShowUnseenResultsAsync();
-        Assert.NotNull(_page.Root.Find<ChallengeCompletedScreen>());
+        Assert.NotNull(_test.Root.Find<ChallengeCompletedScreen>());
     }
 
     [Fact]
@@ -195,23 +195,23 @@ public sealed class ActivitiesTests : IDisposable
 
         var room = AddRoom("room", ParticipationState.InProgress);
         var running = TestRooms.Challenge(PrizeCurrency.Gems, players: 9, ownPlace: 2, TimeSpan.FromHours(1));
-        var without = TestRooms.Challenge(PrizeCurrency.Cash, players: 9, ownPlace: 0, TimeSpan.FromHours(1));
-        foreach (var board in new[] { running, without }) _leaderboards.Periods.Add(board.Id, board);
+        var unranked = TestRooms.Challenge(PrizeCurrency.Cash, players: 9, ownPlace: 0, TimeSpan.FromHours(1));
+        foreach (var board in new[] { running, unranked }) _leaderboards.Periods.Add(board.Id, board);
         Assert.Equal([running], _leaderboards.Active.Recent);
 
-        LookAtBoth();
+        ViewBoth();
         Assert.Single(_activities.Running);
         Assert.Single(_leaderboards.Active.Recent);
         running.State.Value = LeaderboardPeriodState.Results;
         _leaderboards.Periods[running.Id] = running;
         Change(room, ParticipationState.Results);
-        Assert.Equal([running.Id, room.Id], News);
-        LookAtBoth();
+        Assert.Equal([running.Id, room.Id], UnseenIds);
+        ViewBoth();
         Assert.Empty(_activities.Running);
         Assert.Empty(_leaderboards.Active.Recent);
-        Assert.Empty(News);
+        Assert.Empty(UnseenIds);
 
-        void LookAtBoth()
+        void ViewBoth()
         {
             _activities.MarkSeen(room.Id);
             _leaderboards.Show(running);
@@ -231,10 +231,10 @@ public sealed class ActivitiesTests : IDisposable
         Assert.Equal("""["new"]""", Read("completed_activities"));
         Assert.Equal("""["new game"]""", Read("activities_in_progress"));
 
-        string Read(string file) => File.ReadAllText(Path.Combine(App.Storage.DataFolder, $"{file}#{_page.Session.PlayerId}"));
+        string Read(string file) => File.ReadAllText(Path.Combine(App.Storage.DataFolder, $"{file}#{_test.Session.PlayerId}"));
     }
 
-    IEnumerable<string> News => _activities.UnseenResults.Select(activity => activity.Id);
+    IEnumerable<string> UnseenIds => _activities.UnseenResults.Select(activity => activity.Id);
 
     Participation AddRoom(string id, ParticipationState state)
     {
@@ -255,13 +255,13 @@ public sealed class ActivitiesTests : IDisposable
         _activities = Open();
     }
 
-    PlayerActivities Open() => new(_page.Session, _tournaments, _leaderboards);
+    PlayerActivities Open() => new(_test.Session, _tournaments, _leaderboards);
 
     public void Dispose()
     {
         _activities.Dispose();
         _leaderboards.Dispose();
-        _page.Dispose();
+        _test.Dispose();
         _online.Dispose();
     }
 }

@@ -14,41 +14,41 @@ public sealed class RecentTabTests
     [Fact]
     public void Finished_games_are_hidden_until_the_player_shows_them_and_the_choice_is_saved()
     {
-        using var page = new TestSession();
-        using (var tab = new Tab(page))
+        using var test = new TestSession();
+        using (var tab = new Tab(test))
         {
             var room = tab.Add(TestRooms.Room(TestRooms.Tournament(), 10, 3));
-            page.Game.Run(0.1);
+            test.Game.Run(0.1);
             Assert.Equal(["Lucky Coin"], tab.Titles);
             room.State.Value = ParticipationState.Results;
             tab.Add(room);
-            page.Game.Run(0.1);
+            test.Game.Run(0.1);
             Assert.Empty(tab.Titles);
-            Assert.True(page.Game.Sees("All your games are finished"));
+            Assert.True(test.Game.Sees("All your games are finished"));
 
             // The toast about the result disappears by itself.
-            page.Game.Run(8);
-            page.Tap("Show the finished ones to see how they ended.");
-            page.Game.Run(0.1);
+            test.Game.Run(8);
+            test.Tap("Show the finished ones to see how they ended.");
+            test.Game.Run(0.1);
             Assert.Equal(["Lucky Coin"], tab.Titles);
         }
 
-        page.Game.Frame();
-        using var next = new Tab(page);
+        test.Game.Frame();
+        using var next = new Tab(test);
         Assert.False(next.HideFinished.IsOn);
     }
 
     [Fact]
     public void The_newest_running_game_comes_first_and_opens_its_result()
     {
-        using var page = new TestSession();
-        using var tab = new Tab(page);
+        using var test = new TestSession();
+        using var tab = new Tab(test);
         Add("Older", hour: 1);
         Add("Newer", hour: 2);
-        page.Game.Run(0.1);
+        test.Game.Run(0.1);
         Assert.Equal(["Newer", "Older"], tab.Titles);
 
-        page.Tap("Older");
+        test.Tap("Older");
         Assert.Equal("Older", tab.Opened);
 
         void Add(string name, int hour)
@@ -62,43 +62,43 @@ public sealed class RecentTabTests
     [Fact]
     public void Games_show_their_local_date_with_daylight_saving_and_challenges_the_UTC_date()
     {
-        using var page = new TestSession();
-        page.Game.Time.Zone = TimeZoneInfo.CreateCustomTimeZone("Here", TimeSpan.FromHours(-5), "", "", "", [TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(
+        using var test = new TestSession();
+        test.Game.Time.Zone = TimeZoneInfo.CreateCustomTimeZone("Here", TimeSpan.FromHours(-5), "", "", "", [TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(
             DateTime.MinValue.Date, DateTime.MaxValue.Date, daylightDelta: TimeSpan.FromHours(1), FirstOf(month: 3), FirstOf(month: 11))]);
         var midnight = new DateTime(2029, 7, 5, 0, 0, 0, DateTimeKind.Utc);
         var game = TestRooms.Room(TestRooms.Tournament(), played: 3, ownPlace: 2);
         game.CreatedAt = midnight.AddHours(4.5);
         var challenge = TestRooms.Challenge(PrizeCurrency.Gems, players: 9, ownPlace: 2, TimeSpan.FromHours(-1));
         challenge.StartTime = midnight;
-        page.Show(Column(new ActivityRow().Show(game), new ActivityRow().Show(challenge)));
-        page.Game.Frame();
-        Assert.True(page.Game.Sees("#07.05 - 3") && page.Game.Sees("#07.05"));
+        test.Show(Column(new ActivityRow().Show(game), new ActivityRow().Show(challenge)));
+        test.Game.Frame();
+        Assert.True(test.Game.Sees("#07.05 - 3") && test.Game.Sees("#07.05"));
 
         static TimeZoneInfo.TransitionTime FirstOf(int month) =>
             TimeZoneInfo.TransitionTime.CreateFixedDateRule(DateTime.MinValue.AddHours(2), month, day: 1);
     }
 
     [Fact]
-    public void Its_rows_follow_the_language()
+    public void The_rows_are_translated_when_the_language_changes()
     {
-        using var page = new TestSession();
-        using var tab = new Tab(page);
+        using var test = new TestSession();
+        using var tab = new Tab(test);
         tab.Add(TestRooms.Room(TestRooms.Tournament(), played: 3, ownPlace: 2));
-        page.Game.Run(0.1);
+        test.Game.Run(0.1);
 
         Translations.Language = "Russian";
         Assert.Equal(["Счастливая монета"], tab.Titles);
-        Assert.True(page.Game.Sees("Сыграли: 3 из 10"));
+        Assert.True(test.Game.Sees("Сыграли: 3 из 10"));
     }
 
     [Theory, InEveryLanguage]
-    public void Pictures(string language)
+    public void The_list_shows_no_untranslated_terms(string language)
     {
-        using var page = new TestSession();
+        using var test = new TestSession();
         Translations.Language = language;
-        page.Session.Storage.Save("SHOW_HISTORY_TOURNAMENTS", true);
-        using var tab = new Tab(page);
-        page.Save($"recent-empty-{language}");
+        test.Session.Storage.Save("SHOW_HISTORY_TOURNAMENTS", true);
+        using var tab = new Tab(test);
+        test.Save($"recent-empty-{language}");
         tab.Add(TestRooms.Room(TestRooms.Tournament(), played: 3, ownPlace: 1));
         tab.Add(TestRooms.Room(TestRooms.Tournament("Golden Crown"), played: 9, ownPlace: 1));
         for (var place = 1; place < 10; place++)
@@ -108,25 +108,25 @@ public sealed class RecentTabTests
             room.Id += place;
             tab.Add(room);
         }
-        page.Save($"recent-{language}");
+        test.Save($"recent-{language}");
     }
 
     sealed class Tab : IDisposable
     {
-        readonly TestSession _page;
+        readonly TestSession _test;
         readonly PlayerTournaments _tournaments;
         readonly PlayerLeaderboards _leaderboards;
         readonly PlayerActivities _activities;
         readonly RecentTab _tab;
 
-        public Tab(TestSession page)
+        public Tab(TestSession test)
         {
-            _page = page;
-            var tournaments = _tournaments = TestLeaderboards.NewTournaments(page, room => Opened = room.Tournament.Name);
-            _leaderboards = TestLeaderboards.NewLeaderboards(page, tournaments);
-            _activities = new(page.Session, tournaments, _leaderboards);
-            _tab = new(page.Session, tournaments, _leaderboards, _activities);
-            page.Show(_tab);
+            _test = test;
+            var tournaments = _tournaments = TestLeaderboards.NewTournaments(test, room => Opened = room.Tournament.Name);
+            _leaderboards = TestLeaderboards.NewLeaderboards(test, tournaments);
+            _activities = new(test.Session, tournaments, _leaderboards);
+            _tab = new(test.Session, tournaments, _leaderboards, _activities);
+            test.Show(_tab);
         }
 
         public Toggle HideFinished => _tab.Node.Find<Toggle>()!;

@@ -25,10 +25,10 @@ public sealed class ResultScreensTests
     [InlineData("See leaderboard", true)]
     public async Task The_completed_challenge_popup_leads_to_the_leaderboard_only_on_request(string button, bool expected)
     {
-        using var page = new TestSession();
-        var screen = page.Session.Open(ExampleOfChallenge());
-        page.Save("challenge-completed");
-        page.Tap(button);
+        using var test = new TestSession();
+        var screen = test.Session.Open(ExampleOfChallenge());
+        test.Save("challenge-completed");
+        test.Tap(button);
         Assert.Equal(expected, await screen.Answer);
     }
 }

@@ -22,23 +22,23 @@ public sealed class AdSequenceTests : IDisposable
     const string NotCounted = "That didn't work";
 
     readonly OnlineGame _online = new();
-    readonly TestSession _page;
+    readonly TestSession _test;
     readonly AdvertisementService _network;
     readonly AdSequenceRunner _ads;
     readonly List<string> _diary = [];
 
     public AdSequenceTests()
     {
-        _page = new(_online);
-        _network = new(_page.Services);
-        _ads = new(_page.Session, _network) { FindTournamentPassId = () => "pass" };
+        _test = new(_online);
+        _network = new(_test.Services);
+        _ads = new(_test.Session, _network) { FindTournamentPassId = () => "pass" };
     }
 
     public void Dispose()
     {
         _ads.Dispose();
         _network.Dispose();
-        _page.Dispose();
+        _test.Dispose();
         _online.Dispose();
     }
 
@@ -46,14 +46,14 @@ public sealed class AdSequenceTests : IDisposable
     public void An_ad_sequence_continues_after_skipped_failed_and_uncounted_ads()
     {
         Run("ads nofill");
-        var row = _ads.WatchAsync(new("gift", Rewarded, 2, RetryAllowed: true), "ads_gift");
+        var sequence = _ads.WatchAsync(new("gift", Rewarded, 2, RetryAllowed: true), "ads_gift");
         var start = App.Clock.UnscaledTime;
-        Until(() => _diary.Contains(MayLeave));
+        WaitUntil(() => _diary.Contains(MayLeave));
         Assert.InRange(App.Clock.UnscaledTime - start, 14.5, 14.6);
 
         // The first ad is closed early, then fails to open, then is watched, and reporting it succeeds only at the second attempt.
         Run("ads success");
-        Until(IsAdOpen);
+        WaitUntil(IsAdOpen);
         _online.Game.Run(2);
         CloseAd();
         TryAgainAfter(Skipped);
@@ -65,15 +65,15 @@ public sealed class AdSequenceTests : IDisposable
         TryAgainAfter(NotCounted);
         WatchAd();
 
-        Assert.Equal(2u, _online.Await(row));
-        Until(() => Player.AdsViewed.Value == 2);
+        Assert.Equal(2u, _online.Await(sequence));
+        WaitUntil(() => Player.AdsViewed.Value == 2);
         Assert.Equal(
             [
                 "Video 1 of 2", MayLeave, Skipped, "Video 1 of 2", Nothing, "Video 1 of 2", NotCounted,
                 "Video 1 of 2", "Video 2 of 2", "",
             ],
             _diary);
-        var counted = _online.Await(PlayerProfile.FetchAsync(_page.Session.Server));
+        var counted = _online.Await(PlayerProfile.FetchAsync(_test.Session.Server));
         Assert.Equal((2u, Player.LifetimeAdsRevenue.Value), (counted.AdsViewed, counted.LifetimeAdsRevenue));
     }
 
@@ -86,13 +86,13 @@ public sealed class AdSequenceTests : IDisposable
         Hide(10);
         _online.Game.Run(2);
         Run("ads failure");
-        Until(() => _page.Game.Sees(Nothing));
-        _page.Tap("Got it");
+        WaitUntil(() => _test.Game.Sees(Nothing));
+        _test.Tap("Got it");
         Run("ads success");
-        var row = _ads.WatchAsync(new("free_tournament", Rewarded, 1, RetryAllowed: false), "tournament_before_game");
+        var sequence = _ads.WatchAsync(new("free_tournament", Rewarded, 1, RetryAllowed: false), "tournament_before_game");
         WatchAd();
-        _online.Await(row);
-        Until(() => Player.AdsViewed.Value == 1);
+        _online.Await(sequence);
+        WaitUntil(() => Player.AdsViewed.Value == 1);
 
         const string Second = "type=free_tournament tournament_pass_id=pass ad_type=rewarded placement=tournament_before_game";
         var sent = TestAnalytics.Sent().Where(line => line.StartsWith("ad_")).ToArray();
@@ -110,7 +110,7 @@ public sealed class AdSequenceTests : IDisposable
     public void Players_can_leave_the_ad_screen_after_waiting_too_long(bool retryAllowed)
     {
         Run("ads nofill");
-        var row = _ads.WatchAsync(new(null, Rewarded, 1, retryAllowed), "ads_gift");
+        var sequence = _ads.WatchAsync(new(null, Rewarded, 1, retryAllowed), "ads_gift");
         _online.Game.Run(10);
         Hide(60);
         _online.Game.Run(3);
@@ -119,9 +119,9 @@ public sealed class AdSequenceTests : IDisposable
         _online.Game.Run(5);
         _online.Game.Tap(FindClose<AdSequenceScreen>()!);
         _online.Game.Run(0.5);
-        Assert.Equal(retryAllowed, _page.Game.Sees(Skipped));
-        if (retryAllowed) _page.Tap("Discard score");
-        Assert.Equal(0u, _online.Await(row));
+        Assert.Equal(retryAllowed, _test.Game.Sees(Skipped));
+        if (retryAllowed) _test.Tap("Discard score");
+        Assert.Equal(0u, _online.Await(sequence));
     }
 
     [Theory]
@@ -129,33 +129,33 @@ public sealed class AdSequenceTests : IDisposable
     [InlineData(false)]
     public void A_skipped_ad_can_be_retried_if_allowed_and_taps_outside_dont_give_up(bool retryAllowed)
     {
-        var row = _ads.WatchAsync(new(null, Rewarded, 1, retryAllowed), "ads_gift");
-        Until(IsAdOpen);
+        var sequence = _ads.WatchAsync(new(null, Rewarded, 1, retryAllowed), "ads_gift");
+        WaitUntil(IsAdOpen);
         _online.Game.Run(1);
         CloseAd();
         _online.Game.Run(1);
         _online.Game.Tap(new System.Numerics.Vector2(10, 10));
 
-        Assert.Equal(retryAllowed, _page.Game.Sees(Skipped));
-        Assert.Equal(!retryAllowed, row.IsCompleted);
-        Assert.False(_page.Game.Sees(Nothing));
+        Assert.Equal(retryAllowed, _test.Game.Sees(Skipped));
+        Assert.Equal(!retryAllowed, sequence.IsCompleted);
+        Assert.False(_test.Game.Sees(Nothing));
     }
 
     [Fact]
     public void An_empty_ad_sequence_opens_no_screen()
     {
         Assert.Equal(0u, _online.Await(_ads.WatchAsync(new(null, Rewarded, 0, true), "ads_gift")));
-        Assert.Null(_page.Root.Find<AdSequenceScreen>());
+        Assert.Null(_test.Root.Find<AdSequenceScreen>());
     }
 
-    internal static AdSequenceScreen RowExample()
+    internal static AdSequenceScreen SequenceExample()
     {
         var screen = new AdSequenceScreen(3);
         screen.Await(1);
         return screen;
     }
 
-    PlayerState Player => _page.Session.Player;
+    PlayerState Player => _test.Session.Player;
 
     static void Run(string command) => DeveloperConsole.Run(command);
 
@@ -168,16 +168,16 @@ public sealed class AdSequenceTests : IDisposable
 
     void WatchAd()
     {
-        Until(IsAdOpen);
+        WaitUntil(IsAdOpen);
         _online.Game.Run(8.5);
         CloseAd();
     }
 
     void TryAgainAfter(string title)
     {
-        Until(() => _diary[^1] == title);
+        WaitUntil(() => _diary[^1] == title);
         _online.Game.Run(0.5);
-        _page.Tap("Try again");
+        _test.Tap("Try again");
     }
 
     void Hide(double seconds)
@@ -187,22 +187,22 @@ public sealed class AdSequenceTests : IDisposable
         _online.Game.IsHidden = false;
     }
 
-    void Until(Func<bool> condition)
+    void WaitUntil(Func<bool> condition)
     {
         // The server responds in real time, not in simulated time.
         for (var start = Environment.TickCount64; !condition(); Thread.Sleep(0))
         {
             Assert.True(Environment.TickCount64 - start < 20_000, $"It never happened; the diary says {string.Join("; ", _diary)}");
             _online.Game.Frame();
-            Note();
+            RecordScreen();
         }
     }
 
-    void Note()
+    void RecordScreen()
     {
         string[] texts = [Skipped, Nothing, NotCounted, "Video 1 of 2", "Video 2 of 2"];
-        var seen = texts.FirstOrDefault(_page.Game.Sees) ?? "";
-        if (seen.StartsWith("Video") && FindClose<AdSequenceScreen>() is not null) seen = MayLeave;
-        if (_diary.LastOrDefault() != seen) _diary.Add(seen);
+        var shown = texts.FirstOrDefault(_test.Game.Sees) ?? "";
+        if (shown.StartsWith("Video") && FindClose<AdSequenceScreen>() is not null) shown = MayLeave;
+        if (_diary.LastOrDefault() != shown) _diary.Add(shown);
     }
 }

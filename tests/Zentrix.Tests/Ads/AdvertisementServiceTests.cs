@@ -14,17 +14,17 @@ namespace Zentrix.Tests.Ads;
 
 public sealed class AdvertisementServiceTests : IDisposable
 {
-    readonly TestSession _page = new();
+    readonly TestSession _test = new();
     readonly List<AdvertisementShowResult> _results = [];
     readonly AdvertisementService _service;
     AdvertisementWatchStats _opened;
 
-    public AdvertisementServiceTests() => _service = new(_page.Services);
+    public AdvertisementServiceTests() => _service = new(_test.Services);
 
     public void Dispose()
     {
         _service.Dispose();
-        _page.Dispose();
+        _test.Dispose();
     }
 
     [Fact]
@@ -33,21 +33,21 @@ public sealed class AdvertisementServiceTests : IDisposable
         Show(Rewarded);
         Assert.Equal(Fail, Last.ShowStatus);
 
-        _page.Game.Run(2);
+        _test.Game.Run(2);
         Show(Rewarded);
         Show(Interstitial);
         Assert.Equal(WatchInProgress, Last.ShowStatus);
 
-        _page.Game.Run(9);
+        _test.Game.Run(9);
         Close();
         Assert.Equal(new(Success, _opened), Last);
         Assert.True(_opened.Revenue > 0);
         Assert.Equal(3, _results.Count);
 
-        _page.Game.Run(1);
+        _test.Game.Run(1);
         DeveloperConsole.Run("ads skip");
         Show(Rewarded);
-        _page.Game.Run(4);
+        _test.Game.Run(4);
         Assert.Equal(Skip, Last.ShowStatus);
     }
 
@@ -55,43 +55,43 @@ public sealed class AdvertisementServiceTests : IDisposable
     public void Failed_ad_loads_are_retried_with_exponential_backoff()
     {
         var failures = new List<double>();
-        void Note(string message, string stack, LogLevel level)
+        void RecordFailure(string message, string stack, LogLevel level)
         {
             if (message.Contains("interstitial ad failed to load")) failures.Add(App.Clock.UnscaledTime);
         }
 
         DeveloperConsole.Run("ads nofill");
-        Log.Written += Note;
-        _page.Game.Run(300);
-        Log.Written -= Note;
+        Log.Written += RecordFailure;
+        _test.Game.Run(300);
+        Log.Written -= RecordFailure;
 
-        // Rounded down, because loading takes a moment, too.
-        var pauses = failures.Zip(failures.Skip(1), (earlier, later) => Math.Floor(later - earlier));
-        Assert.Equal([2, 4, 8, 16, 32, 64, 64, 64], pauses);
+        // The delays are rounded down, because loading also takes a moment.
+        var delays = failures.Zip(failures.Skip(1), (earlier, later) => Math.Floor(later - earlier));
+        Assert.Equal([2, 4, 8, 16, 32, 64, 64, 64], delays);
         Show(Interstitial);
         Assert.Equal(NotReady, Last.ShowStatus);
     }
 
     [Fact]
-    public void The_test_screen_goes_by_itself()
+    public void The_test_ad_closes_by_itself()
     {
-        _page.Game.Device.IsDevelopmentEditor = true;
+        _test.Game.Device.IsDevelopmentEditor = true;
         Show(Interstitial);
-        _page.Game.Run(2.9);
+        _test.Game.Run(2.9);
         Assert.Empty(_results);
-        _page.Game.Run(0.2);
+        _test.Game.Run(0.2);
         Assert.Equal(new(Success), Last);
     }
 
     [Theory, InEveryLanguage]
-    public void Pictures(string language)
+    public void Ads_show_no_untranslated_terms(string language)
     {
         Translations.Language = language;
         for (var i = 1; i <= 6; i++)
         {
-            _page.Game.Run(2);
+            _test.Game.Run(2);
             Show(i < 6 ? Rewarded : Interstitial);
-            _page.Save($"ad-{i}-{language}", after: i < 5 ? 4 : 8.5);
+            _test.Save($"ad-{i}-{language}", after: i < 5 ? 4 : 8.5);
             Close();
         }
     }
@@ -102,5 +102,5 @@ public sealed class AdvertisementServiceTests : IDisposable
 
     async void Show(AdvertisementType type) => _results.Add(await _service.ShowAdvertisementAsync(type, stats => _opened = stats));
 
-    void Close() => _page.Game.Tap(App.Scenes.Top.Find<AdScreen>()!.Node.FindAll<Button>().Single(button => button.Node.Name == "close"));
+    void Close() => _test.Game.Tap(App.Scenes.Top.Find<AdScreen>()!.Node.FindAll<Button>().Single(button => button.Node.Name == "close"));
 }

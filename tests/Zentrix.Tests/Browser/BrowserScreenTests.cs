@@ -7,34 +7,34 @@ namespace Zentrix.Tests.Browser;
 
 public sealed class BrowserScreenTests : IDisposable
 {
-    readonly TestSession _page = new();
+    readonly TestSession _test = new();
 
-    public void Dispose() => _page.Dispose();
+    public void Dispose() => _test.Dispose();
 
     [Fact]
     public void The_browser_screen_stays_open_until_the_player_confirms()
     {
         var closedByPlayer = Open("https://pay.test/checkout?order=7").Answer;
-        _page.Game.Run(1);
-        _page.Tap("Open again");
-        Assert.Equal(2, _page.Game.Device.OpenedAddresses.Count);
-        Assert.All(_page.Game.Device.OpenedAddresses, address => Assert.StartsWith("https://pay.test/checkout?order=7&return_url=http", address));
+        _test.Game.Run(1);
+        _test.Tap("Open again");
+        Assert.Equal(2, _test.Game.Device.OpenedAddresses.Count);
+        Assert.All(_test.Game.Device.OpenedAddresses, address => Assert.StartsWith("https://pay.test/checkout?order=7&return_url=http", address));
 
         Assert.False(closedByPlayer.IsCompleted);
-        _page.Tap("I'm done");
+        _test.Tap("I'm done");
         Assert.True(closedByPlayer.IsCompletedSuccessfully);
-        Assert.Null(_page.Root.Find<BrowserScreen>());
+        Assert.Null(_test.Root.Find<BrowserScreen>());
     }
 
     [Fact]
     public void Requests_to_the_return_url_reach_the_game_as_deep_links()
     {
         Open("https://pay.test/checkout");
-        var wayBack = new Uri(HttpUtility.ParseQueryString(new Uri(_page.Game.Device.OpenedAddresses[0]).Query)["return_url"]!);
+        var returnUrl = new Uri(HttpUtility.ParseQueryString(new Uri(_test.Game.Device.OpenedAddresses[0]).Query)["return_url"]!);
 
-        Assert.Equal(HttpStatusCode.NotFound, Get(new Uri(wayBack, "/paypal-success?token=2")));
-        Assert.Equal(HttpStatusCode.NoContent, Get(new Uri(wayBack, "paypal-success?token=1")));
-        _page.Game.Frame();
+        Assert.Equal(HttpStatusCode.NotFound, Get(new Uri(returnUrl, "/paypal-success?token=2")));
+        Assert.Equal(HttpStatusCode.NoContent, Get(new Uri(returnUrl, "paypal-success?token=1")));
+        _test.Game.Frame();
         Assert.Equal("zentrix://paypal-success?token=1", App.Lifecycle.LaunchLink.Value);
     }
 
@@ -42,7 +42,7 @@ public sealed class BrowserScreenTests : IDisposable
 
     static BrowserScreen Example() => new("https://pay.test/");
 
-    BrowserScreen Open(string address) => _page.Session.Open(new BrowserScreen(address));
+    BrowserScreen Open(string address) => _test.Session.Open(new BrowserScreen(address));
 
     static HttpStatusCode Get(Uri address) => Task.Run(async () =>
     {

@@ -11,22 +11,22 @@ namespace Zentrix.Tests.Config;
 
 public sealed class ConfigurationTests : IDisposable
 {
-    readonly OnlineGame _game = new();
-    readonly TestSession _page;
+    readonly OnlineGame _online = new();
+    readonly TestSession _test;
     readonly Configuration _configuration;
 
     public ConfigurationTests()
     {
-        _page = new(_game);
+        _test = new(_online);
         var groups = Path.Combine(App.Storage.Root, "remote.json");
         File.WriteAllText(groups, JsonConvert.SerializeObject(new { TournamentConfig = "B", AdsConfig = "A", DailyBonusConfig = "Rich" }));
         var remote = new FirebaseRemoteConfigService(new FileRemoteConfig(groups), TimeSpan.Zero, new ObservableValue<bool>(true));
-        _game.Await(remote.LoadAsync());
-        _configuration = new(_page.Session, remote);
+        _online.Await(remote.LoadAsync());
+        _configuration = new(_test.Session, remote);
     }
 
     [Fact]
-    public void The_player_gets_the_server_s_settings()
+    public void The_configuration_is_loaded_from_the_server()
     {
         Load();
 
@@ -42,15 +42,15 @@ public sealed class ConfigurationTests : IDisposable
     [Fact]
     public void A_failed_first_load_throws_and_later_failures_keep_the_last_configuration()
     {
-        _game.Faults.Next("config/global", Fault.Answer("{}"));
+        _online.Faults.Next("config/global", Fault.Answer("{}"));
         Assert.Throws<ApiResonseException>(Load);
         Load();
 
-        var known = _configuration.Global.Value;
-        _game.Faults.Next("config/global", Fault.Answer("""{"success": true, "result": {"ab": {"default": {"misc": {"rate_us": {"enabled": true}}}}}}"""));
-        _game.Advance(minutes: 3);
-        Assert.Same(known, _configuration.Global.Value);
-        _game.WaitUntil(() => _configuration.Global.Value != known);
+        var previous = _configuration.Global.Value;
+        _online.Faults.Next("config/global", Fault.Answer("""{"success": true, "result": {"ab": {"default": {"misc": {"rate_us": {"enabled": true}}}}}}"""));
+        _online.Advance(minutes: 3);
+        Assert.Same(previous, _configuration.Global.Value);
+        _online.WaitUntil(() => _configuration.Global.Value != previous);
     }
 
     [Fact]
@@ -99,15 +99,15 @@ public sealed class ConfigurationTests : IDisposable
     public void Dispose()
     {
         _configuration.Dispose();
-        _page.Dispose();
-        _game.Dispose();
+        _test.Dispose();
+        _online.Dispose();
     }
 
-    void Load() => _game.Await(_configuration.LoadAsync());
+    void Load() => _online.Await(_configuration.LoadAsync());
 
     void Load(string groups)
     {
-        _game.Faults.Next("config/global", Fault.Answer("""{"success": true, "result": {"ab": {GROUPS}}}""".Replace("GROUPS", groups)));
+        _online.Faults.Next("config/global", Fault.Answer("""{"success": true, "result": {"ab": {GROUPS}}}""".Replace("GROUPS", groups)));
         Load();
     }
 }

@@ -8,15 +8,15 @@ namespace Zentrix.Tests.Config;
 
 public sealed class MandatoryUpdateTests : IDisposable
 {
-    readonly OnlineGame _game = new();
-    readonly TestSession _page;
+    readonly OnlineGame _online = new();
+    readonly TestSession _test;
     readonly MandatoryUpdate _update;
     int _outdated;
 
     public MandatoryUpdateTests()
     {
-        _page = new(_game);
-        _update = new(_page.Services) { VersionOutdated = () => _outdated++ };
+        _test = new(_online);
+        _update = new(_test.Services) { VersionOutdated = () => _outdated++ };
     }
 
     [Theory]
@@ -29,40 +29,40 @@ public sealed class MandatoryUpdateTests : IDisposable
     [InlineData("soon", "{0}.{1}.99999999999", false, false)]
     public void An_outdated_version_leads_to_the_store(string soft, string hard, bool stopsAtStart, bool stopsLater)
     {
-        _game.Faults.Always("config/provision", Minimum(soft, hard));
+        _online.Faults.Always("config/provision", Minimum(soft, hard));
 
-        if (stopsLater) _game.WaitUntil(() => _update.IsRequired);
-        else _game.Advance(minutes: 4);
+        if (stopsLater) _online.WaitUntil(() => _update.IsRequired);
+        else _online.Advance(minutes: 4);
         Assert.Equal((stopsLater, stopsLater ? 1 : 0), (_update.IsRequired, _outdated));
 
-        _game.Await(_update.CheckAtStartAsync());
+        _online.Await(_update.CheckAtStartAsync());
         Assert.Equal((stopsAtStart, stopsAtStart ? 1 : 0), (_update.IsRequired, _outdated));
 
         if (!stopsAtStart) return;
-        _page.Game.Run(1);
-        _page.Tap("Update");
-        Assert.Equal([_page.Services.Network.AppStoreLink], _page.Game.Device.OpenedAddresses);
+        _test.Game.Run(1);
+        _test.Tap("Update");
+        Assert.Equal([_test.Services.Network.AppStoreLink], _test.Game.Device.OpenedAddresses);
     }
 
     [Fact]
-    public void Nobody_is_stopped_during_a_game_but_right_after_it()
+    public void A_mandatory_update_never_interrupts_a_game_but_follows_right_after_it()
     {
         // The check that is running when the game begins gets a late response.
-        _game.Faults.Next("config/provision", Fault.Fail);
-        _game.Faults.Always("config/provision", Minimum("0", "{0}.{1}.{3}"));
-        _game.Advance(minutes: 3);
-        _page.Game.Run(1);
-        using (_page.Services.Enter(AppState.Game)) _game.Advance(minutes: 10);
+        _online.Faults.Next("config/provision", Fault.Fail);
+        _online.Faults.Always("config/provision", Minimum("0", "{0}.{1}.{3}"));
+        _online.Advance(minutes: 3);
+        _test.Game.Run(1);
+        using (_test.Services.Enter(AppState.Game)) _online.Advance(minutes: 10);
         Assert.False(_update.IsRequired);
 
-        _game.WaitUntil(() => _update.IsRequired);
+        _online.WaitUntil(() => _update.IsRequired);
     }
 
     public void Dispose()
     {
         _update.Dispose();
-        _page.Dispose();
-        _game.Dispose();
+        _test.Dispose();
+        _online.Dispose();
     }
 
     static Fault Minimum(string soft, string hard)

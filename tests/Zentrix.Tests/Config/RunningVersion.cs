@@ -4,7 +4,7 @@ namespace Zentrix.Tests.Config;
 
 static class RunningVersion
 {
-    /// <summary>Puts the pieces of the running version in place of {0}, {1} and {2}; {3} is its next patch.</summary>
+    /// <summary>Replaces {0}, {1} and {2} with the parts of the running version, and {3} with the next patch number.</summary>
     public static string In(string text)
     {
         var version = Version.Parse(new AppMetadata().Version);

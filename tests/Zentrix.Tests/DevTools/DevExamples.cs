@@ -21,10 +21,10 @@ static class DevExamples
     static RoundsScreen Rounds() => new(
         "Lucky Coin", [new(0, 20, 1, RoundState.Claimed), new(1, 20, 1.5f, RoundState.ReadyToGame), new(2, 20, 2, RoundState.NotReady)]);
 
-    static RoundResultScreen RoundResult(TestSession page)
+    static RoundResultScreen RoundResult(TestSession test)
     {
-        TestRooms.Name(page.Session.Player);
-        return new(page.Session, TestRooms.Room(TestRooms.Tournament(), played: 10, ownPlace: 5).Standings);
+        TestRooms.Name(test.Session.Player);
+        return new(test.Session, TestRooms.Room(TestRooms.Tournament(), played: 10, ownPlace: 5).Standings);
     }
 
     static PlayWhileWaitingScreen PlayWhileWaiting() => new(OnboardingExamples.FreeEntry, new ReactiveTrigger());
@@ -32,12 +32,12 @@ static class DevExamples
     static RewardsScreen Rewards() => new([
         new(new() { Cash = 10, Medals = 15 }, 0, 0), new(new() { Cash = 5, Medals = 10 }, 1, 1), new(new() { Cash = 2.5, Medals = 5 }, 2, 4), TestRooms.Tier(5, 9, gems: 60)]);
 
-    static TournamentTabScreen Tab(TestSession page) => new(page.Session, TestRooms.Tournament(), medals: 27);
+    static TournamentTabScreen Tab(TestSession test) => new(test.Session, TestRooms.Tournament(), medals: 27);
 
-    static HistoryScreen History(TestSession page) => new(
+    static HistoryScreen History(TestSession test) => new(
         [.. Enumerable.Range(1, 3).Select(place => new TournamentResult
         {
             Room = TestRooms.Room(TestRooms.Tournament(), 10, place), Name = "Lucky Coin", Place = (uint)place, Prize = new() { Cash = 4 - place },
         })],
-        _ => { }, TestLeaderboards.NewPermission(page));
+        _ => { }, TestLeaderboards.NewPermission(test));
 }

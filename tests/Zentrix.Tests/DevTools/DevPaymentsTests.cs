@@ -13,26 +13,26 @@ public sealed class DevPaymentsTests
     [InlineData(DeviceKind.IPhone, "app-store-purchase", false)]
     [InlineData(DeviceKind.Android, "google-play-purchase", false)]
     [InlineData(DeviceKind.IPhone, "debug-purchase", true)]
-    public void What_an_app_store_has_sold_is_delivered_once_even_after_a_restart(DeviceKind device, string path, bool isEditor)
+    public void An_app_store_purchase_is_delivered_only_once_even_after_a_restart(DeviceKind device, string path, bool isEditor)
     {
         using var online = new OnlineGame();
-        var run = Start(null);
-        var player = run.Player;
-        var before = run.Held;
+        var fixture = Start(null);
+        var player = fixture.Player;
+        var before = fixture.Held;
         online.Faults.Always($"shop/iap/{path}", Fault.LoseReply);
         DeveloperConsole.Run("command Buy tokens_5");
-        online.WaitUntil(() => run.Sees("Try again"));
-        run.Dispose();
+        online.WaitUntil(() => fixture.Sees("Try again"));
+        fixture.Dispose();
         online.Restart();
         online.Faults.Clear();
 
         // The next purchase first completes the one that is still pending in the store.
-        run = Start(player);
+        fixture = Start(player);
         DeveloperConsole.Run("command Buy tokens_5");
-        online.WaitUntil(() => run.Sees("Deposit complete"));
-        Assert.Equal((before.Cash + 10, before.Bonus, before.Gems + 200), run.Held);
-        online.WaitUntil(() => run.Shown == run.Held);
-        run.Dispose();
+        online.WaitUntil(() => fixture.Sees("Deposit complete"));
+        Assert.Equal((before.Cash + 10, before.Bonus, before.Gems + 200), fixture.Held);
+        online.WaitUntil(() => fixture.Shown == fixture.Held);
+        fixture.Dispose();
 
         WalletFixture Start(AuthenticationData? player)
         {

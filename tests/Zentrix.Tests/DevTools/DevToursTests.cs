@@ -40,17 +40,17 @@ public sealed class DevToursTests : IDisposable
     public void Onboarding_variant_B_leads_through_two_tournaments_to_a_new_level()
     {
         DeveloperConsole.Run("command Tour VariantB");
-        Walk(() => Sees("Level up!"));
+        ClickThroughTour(() => Sees("Level up!"));
         Assert.Equal(3, _online.GamesPlayed);
     }
 
     [Fact]
     public void The_quest_pays_after_three_games()
     {
-        // Pressing something before the tour has opened would lead elsewhere.
+        // Before the tour has opened, the clicks would press buttons of the menu.
         DeveloperConsole.Run("command Tour DailyQuest");
         _online.WaitUntil(() => Sees("Play 3 games, get $1"));
-        Walk(() => _online.GamesPlayed == 3 && Sees("Play again"));
+        ClickThroughTour(() => _online.GamesPlayed == 3 && Sees("Play again"));
         DeveloperConsole.Run("command Tour DailyQuest");
         _online.WaitUntil(() => Sees("$1 for you"));
         _online.Game.Run(1);
@@ -59,7 +59,7 @@ public sealed class DevToursTests : IDisposable
         Assert.True(Sees("$4.00"), "The gift of the start, and the reward");
     }
 
-    void Walk(Func<bool> condition) => _online.ClickThrough(() =>
+    void ClickThroughTour(Func<bool> condition) => _online.ClickThrough(() =>
     {
         if (Sees("Next free entry in")) _online.Game.Time.Advance(60);
         return condition();

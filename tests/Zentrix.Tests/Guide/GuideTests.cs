@@ -14,11 +14,11 @@ public sealed class GuideTests
         Assert.Contains(example[example.IndexOf("///")..], File.ReadAllText(Path.Combine(root, "docs", "architecture.md")));
 
         using var online = new OnlineGame();
-        using var page = new TestSession(online);
+        using var test = new TestSession(online);
         online.Faults.Next("chance/take", Fault.Answer("""{"success": true, "result": {"games": 3}}"""));
-        var answer = page.Session.Open(new SecondChanceScreen(page.Session)).Answer;
-        page.Game.Run(1);
-        page.Tap(Translate("SecondChance.Take"));
+        var answer = test.Session.Open(new SecondChanceScreen(test.Session)).Answer;
+        test.Game.Run(1);
+        test.Tap(Translate("SecondChance.Take"));
         Assert.Equal(new(3), online.Await(answer));
     }
 }

@@ -12,7 +12,7 @@ using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests.Journey;
 
-/// <summary>A new player goes from the first screen to a prize and the next game, using only what is visible.</summary>
+/// <summary>End-to-end test: a new player wins a prize and plays again, using only what is visible.</summary>
 public sealed class JourneyTests : IDisposable
 {
     readonly OnlineGame _online = new();
@@ -32,11 +32,11 @@ public sealed class JourneyTests : IDisposable
         Play(player);
 
         var music = FindMenuMusic();
-        var softly = music.Volume;
+        var quietVolume = music.Volume;
         Game.Tap("Submit score");
         _online.WaitUntil(() => Game.Sees("Play again") && IsLoaded());
         Assert.True(App.Sounds.IsPlaying(Clips.MenuMusic) && !App.Sounds.IsPlaying(Clips.GameMusic));
-        Assert.True(FindMenuMusic() == music && music.Volume > softly, "The menu goes on with the result's music");
+        Assert.True(FindMenuMusic() == music && music.Volume > quietVolume, "The menu goes on with the result's music");
         Save("result");
 
         Game.Tap("Play again");

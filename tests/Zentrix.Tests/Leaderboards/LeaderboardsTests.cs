@@ -17,16 +17,16 @@ public sealed class LeaderboardsTests : IDisposable
     };
 
     readonly OnlineGame _online = new();
-    TestSession _page;
+    TestSession _test;
     PlayerTournaments _tournaments = null!;
     PlayerLeaderboards _leaderboards = null!;
 
-    public LeaderboardsTests() => _page = new(_online);
+    public LeaderboardsTests() => _test = new(_online);
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_best_of_the_day_wins_the_prize_once(bool isClosedAtMidnight)
+    public void The_winner_of_the_daily_leaderboard_gets_the_prize_only_once(bool isClosedAtMidnight)
     {
         Play(score: 1000);
         Open();
@@ -46,21 +46,21 @@ public sealed class LeaderboardsTests : IDisposable
         _online.Game.Time.Advance(12 * 60 * 60);
         if (isClosedAtMidnight) Open();
         _online.WaitUntil(() => GemsHeld == gems + 300);
-        TestLeaderboards.Enter(_online, _page, "gem-rush", gems: 50);
+        TestLeaderboards.Enter(_online, _test, "gem-rush", gems: 50);
         _online.Faults.Clear();
-        _online.WaitUntil(() => GemsShown == gems + 250 && Participation(today.Id).State.Value == Claimed);
+        _online.WaitUntil(() => GemsShown == gems + 250 && FindPeriod(today.Id).State.Value == Claimed);
 
         Restart();
         _ = _leaderboards.ClaimAllAsync();
         _online.Advance(minutes: 4);
-        Assert.Equal(Claimed, Participation(today.Id).State.Value);
+        Assert.Equal(Claimed, FindPeriod(today.Id).State.Value);
         Assert.Equal(gems + 250, GemsHeld);
     }
 
     [Fact]
     public void The_menu_shows_newcomers_an_open_challenge_and_later_the_one_they_are_ranked_in()
     {
-        // All periods begin on that Monday.
+        // On this Monday, new periods of all leaderboards begin.
         _online.Game.Time.UtcNow = new(2030, 1, 7, 12, 0, 0, TimeSpan.Zero);
         Open();
         TestLeaderboards.OffersOf(_tournaments)["other"] = new() { Id = "rainbow-cup", Game = new() { TypeName = "Match3" } };
@@ -79,18 +79,18 @@ public sealed class LeaderboardsTests : IDisposable
         Play(score: 1000);
         Open();
         var (today, gems) = (Today, GemsHeld);
-        PassOnClock(hours: 13);
+        MoveClock(hours: 13);
         _online.WaitUntil(() => today.State.Value == Claimed);
         Assert.InRange(GemsHeld, gems + 10, gems + 299);
 
-        PassOnClock(hours: -13);
+        MoveClock(hours: -13);
         _online.WaitUntil(() => today.State.Value == InProgress);
         Play(score: 999_990);
-        PassOnClock(hours: 13);
+        MoveClock(hours: 13);
         _online.WaitUntil(() => today.State.Value == Claimed);
         Assert.Equal(gems + 300, GemsHeld);
 
-        void PassOnClock(int hours)
+        void MoveClock(int hours)
         {
             _online.Game.Time.UtcNow += TimeSpan.FromHours(hours);
             _online.Game.Time.Advance(3 * 60);
@@ -118,11 +118,11 @@ public sealed class LeaderboardsTests : IDisposable
         Close();
         File.WriteAllText(Directory.GetFiles(App.Storage.DataFolder, "leaderboards_participations_cache_*").Single(), "[{");
         Open();
-        Assert.Empty(Participation("cup_100").Standings.Value!);
+        Assert.Empty(FindPeriod("cup_100").Standings.Value!);
 
         void Check()
         {
-            var cup = Participation("cup_100");
+            var cup = FindPeriod("cup_100");
             Assert.Equal((Results, 3u, new(1970, 1, 1, 0, 3, 20)), (cup.State.Value, cup.TryCount, cup.FinishTime));
             Assert.Equal((4u, 996u, 1u), (cup.OwnPlace.Value, cup.OwnScore, cup.OwnPrize.Value.Gems));
             Assert.Equal(Enumerable.Range(1, 300).Select(place => (uint)place), cup.Standings.Value!.Select(row => row.Player.Place));
@@ -147,7 +147,7 @@ public sealed class LeaderboardsTests : IDisposable
     }
 
     [Fact]
-    public void No_leaderboard_waits_for_another_ones_answer()
+    public void Leaderboards_are_loaded_in_parallel()
     {
         Answer("list", """[{"id": "first", "type": 0}, {"id": "second", "type": 1}]""");
         var (missing, all) = (2, new TaskCompletionSource());
@@ -166,40 +166,40 @@ public sealed class LeaderboardsTests : IDisposable
         Answer("list", """[{"id": "cup", "type": "normal"}, {"name": "without an id"}, 7]""");
         Answer("result", """[{"start_unix_time": 100, "end_unix_time": 200, "state": "ranged"}, {"start_unix_time": "soon"}, {"end_unix_time": 999999999999999}]""");
         Answer("rating", $$"""
-            [{"prof_id": "cheater", "score": 8589934590}, {"prof_id": "fair", "score": 10}, {"prof_id": "{{_page.Session.PlayerId}}", "score": 5}]
+            [{"prof_id": "cheater", "score": 8589934590}, {"prof_id": "fair", "score": 10}, {"prof_id": "{{_test.Session.PlayerId}}", "score": 5}]
             """);
         Open();
 
         var cup = Assert.Single(_leaderboards.Periods.Values);
         Assert.Equal((3u, 5u), (cup.OwnPlace.Value, cup.OwnScore));
-        Assert.Equal(["fair", _page.Session.PlayerId], cup.Standings.Value!.Select(row => row.Player.Id));
+        Assert.Equal(["fair", _test.Session.PlayerId], cup.Standings.Value!.Select(row => row.Player.Id));
     }
 
     LeaderboardPeriod Today =>
-        Participation($"daily-best_{new DateTimeOffset(2030, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds()}");
+        FindPeriod($"daily-best_{new DateTimeOffset(2030, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds()}");
 
-    uint GemsShown => _page.Session.Wallet.Gems.Value;
+    uint GemsShown => _test.Session.Wallet.Gems.Value;
 
-    uint GemsHeld => _online.Await(PlayerProfile.FetchAsync(_page.Session.Server)).Items.Balance!.SoftBalance;
+    uint GemsHeld => _online.Await(PlayerProfile.FetchAsync(_test.Session.Server)).Items.Balance!.SoftBalance;
 
-    LeaderboardPeriod Participation(string id) => _leaderboards.Periods[id];
+    LeaderboardPeriod FindPeriod(string id) => _leaderboards.Periods[id];
 
     void Answer(string path, string result) => _online.Faults.Always($"leaderboard/{path}", Reply(result));
 
     static Fault Reply(string result) => Fault.Answer($$"""{"success": true, "result": {{result}}}""");
 
-    /// <summary>The player is in fourth place.</summary>
+    /// <summary>Rows of a ranking in which the player is in fourth place.</summary>
     string Rows(int from, int to) => $"[{string.Join(", ", Enumerable.Range(from, to - from + 1).Select(place =>
-        $$"""{"prof_id": "{{(place == 4 ? _page.Session.PlayerId : place)}}", "score": {{1000 - place}}}"""))}]";
+        $$"""{"prof_id": "{{(place == 4 ? _test.Session.PlayerId : place)}}", "score": {{1000 - place}}}"""))}]";
 
-    void Play(uint score) => TestLeaderboards.Play(_online, _page, Cup.Tournament.Id, score);
+    void Play(uint score) => TestLeaderboards.Play(_online, _test, Cup.Tournament.Id, score);
 
     void Open()
     {
-        _tournaments = TestLeaderboards.NewTournaments(_page);
+        _tournaments = TestLeaderboards.NewTournaments(_test);
         TestLeaderboards.OffersOf(_tournaments)["cup"] = Cup.Tournament;
-        _leaderboards = TestLeaderboards.NewLeaderboards(_page, _tournaments);
-        _online.Await(_page.Session.LoadAsync(_leaderboards.LoadAsync));
+        _leaderboards = TestLeaderboards.NewLeaderboards(_test, _tournaments);
+        _online.Await(_test.Session.LoadAsync(_leaderboards.LoadAsync));
     }
 
     void Close() => _leaderboards.Dispose();
@@ -207,17 +207,17 @@ public sealed class LeaderboardsTests : IDisposable
     void Restart()
     {
         Close();
-        var player = _page.Services.Identity.Value;
-        _page.Dispose();
+        var player = _test.Services.Identity.Value;
+        _test.Dispose();
         _online.Restart();
-        _page = new(_online, player);
+        _test = new(_online, player);
         Open();
     }
 
     public void Dispose()
     {
         Close();
-        _page.Dispose();
+        _test.Dispose();
         _online.Dispose();
     }
 }

@@ -13,9 +13,9 @@ public sealed class LockedChallengesTests
     [InlineData(PrizeCurrency.Gems, 0, 0, false)]
     public void Cash_challenges_stay_open_once_unlocked_by_a_rank_or_a_cash_tournament(PrizeCurrency type, int place, double entryPaid, bool expected)
     {
-        using var page = new TestSession();
-        var tournaments = TestLeaderboards.NewTournaments(page);
-        using var leaderboards = TestLeaderboards.NewLeaderboards(page, tournaments);
+        using var test = new TestSession();
+        var tournaments = TestLeaderboards.NewTournaments(test);
+        using var leaderboards = TestLeaderboards.NewLeaderboards(test, tournaments);
         var tournament = TestRooms.Tournament();
         tournament.EntryCost = new(0, 0, true, 1, [new(entryPaid, 0, 1)]);
         var rooms = TestLeaderboards.RoomsOf(tournaments);

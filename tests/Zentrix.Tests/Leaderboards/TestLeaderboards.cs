@@ -10,41 +10,41 @@ namespace Zentrix.Tests.Leaderboards;
 
 static class TestLeaderboards
 {
-    /// <summary>The player's tournaments, still empty.</summary>
-    public static PlayerTournaments NewTournaments(TestSession page, Action<Participation>? showResult = null)
+    /// <summary>The player's tournaments, before anything is loaded.</summary>
+    public static PlayerTournaments NewTournaments(TestSession test, Action<Participation>? showResult = null)
     {
-        var session = page.Session;
-        var configuration = page.NewConfiguration();
-        var advertisements = new AdSequenceRunner(session, session.Own(new AdvertisementService(page.Services)));
+        var session = test.Session;
+        var configuration = test.NewConfiguration();
+        var advertisements = new AdSequenceRunner(session, session.Own(new AdvertisementService(test.Services)));
         return new(
-            session, configuration, new(session), new(session, configuration), NewProgress(page), session.Own(advertisements))
+            session, configuration, new(session), new(session, configuration), NewProgress(test), session.Own(advertisements))
         {
             ShowNoMoney = _ => Task.FromResult(false),
             ShowResult = showResult ?? (_ => { }),
         };
     }
 
-    public static PlayerLeaderboards NewLeaderboards(TestSession page, PlayerTournaments tournaments) =>
-        new(page.Session, new(page.Session, page.NewConfiguration()), tournaments);
+    public static PlayerLeaderboards NewLeaderboards(TestSession test, PlayerTournaments tournaments) =>
+        new(test.Session, new(test.Session, test.NewConfiguration()), tournaments);
 
-    public static PlayerProgress NewProgress(TestSession page) =>
-        page.Session.Own(new PlayerProgress(page.Session, new(page.Session, page.NewConfiguration())));
+    public static PlayerProgress NewProgress(TestSession test) =>
+        test.Session.Own(new PlayerProgress(test.Session, new(test.Session, test.NewConfiguration())));
 
     /// <summary>Enters a tournament without any screens, for free or for gems.</summary>
-    public static void Enter(OnlineGame online, TestSession page, string tournament, uint gems = 0) =>
-        online.Await(page.Session.Server.RequestAsync("multipass-tournament/start", new
+    public static void Enter(OnlineGame online, TestSession test, string tournament, uint gems = 0) =>
+        online.Await(test.Session.Server.RequestAsync("multipass-tournament/start", new
         {
             tournament_id = tournament,
             ad_payment = gems == 0,
             start_option = new { token = 0, ticket = gems },
         }));
 
-    /// <summary>Plays a whole free game, as long as a real one.</summary>
-    public static ParticipationResponseData Play(OnlineGame online, TestSession page, string tournament, uint score)
+    /// <summary>Enters a free game, advances the clock by the length of a real one, and submits the score.</summary>
+    public static ParticipationResponseData Play(OnlineGame online, TestSession test, string tournament, uint score)
     {
-        Enter(online, page, tournament);
+        Enter(online, test, tournament);
         online.Game.Time.Advance(4 * 60);
-        return online.Await(page.Session.Server.RequestAsync<ParticipationResponseData>(
+        return online.Await(test.Session.Server.RequestAsync<ParticipationResponseData>(
             "multipass-tournament/commit", new { tournament_id = tournament, score }));
     }
 
@@ -56,6 +56,6 @@ static class TestLeaderboards
     public static ObservableMap<string, Tournament> OffersOf(PlayerTournaments tournaments) =>
         (ObservableMap<string, Tournament>)tournaments.Offered;
 
-    public static NotificationPermission NewPermission(TestSession page) =>
-        page.Session.Own(new NotificationPermission(page.Services, page.Session.Own(new NotificationsService(new()))));
+    public static NotificationPermission NewPermission(TestSession test) =>
+        test.Session.Own(new NotificationPermission(test.Services, test.Session.Own(new NotificationsService(new()))));
 }

@@ -17,29 +17,29 @@ public sealed class LocationTests : IDisposable
     static readonly Fault Blacklisted = Fault.Answer(
         """{"success": true, "result": {"blacklisted": true, "method": "ip", "address": {"country": "AQ", "region": "South Pole"}}}""");
 
-    readonly OnlineGame _game = new();
-    readonly TestSession _page;
+    readonly OnlineGame _online = new();
+    readonly TestSession _test;
     readonly LocationGate _gate;
 
     public LocationTests()
     {
-        _page = new(_game);
-        _gate = _page.Session.Own(new LocationGate(_page.Session));
+        _test = new(_online);
+        _gate = _test.Session.Own(new LocationGate(_test.Session));
     }
 
     [Fact]
     public void A_blocked_player_can_continue_once_the_location_is_allowed()
     {
-        _game.Faults.Next(ByIp, Blacklisted, Blacklisted);
+        _online.Faults.Next(ByIp, Blacklisted, Blacklisted);
         var allowed = _gate.WaitUntilIpAllowedAsync("test");
         AwaitReports(1);
         Assert.Equal("check_location source=test result=blocked country=AQ region=\"South Pole\" event_category=user", Reports().Single());
-        _page.Save("location-rejected-hard-English");
+        _test.Save("location-rejected-hard-English");
         Assert.False(Screen!.GoBack());
 
         // A screen that can be closed doesn't replace it.
         WriteSettings("""{"IsAllowed": false}""");
-        Assert.False(_game.Await(_gate.IsDeviceLocationAllowedAsync("test")));
+        Assert.False(_online.Await(_gate.IsDeviceLocationAllowedAsync("test")));
         Assert.False(Screen!.GoBack());
 
         Return();
@@ -57,17 +57,17 @@ public sealed class LocationTests : IDisposable
     public void A_player_who_hides_their_position_is_led_to_the_settings()
     {
         WriteSettings("""{"IsAllowed": false}""");
-        Assert.False(_game.Await(_gate.IsDeviceLocationAllowedAsync("test")));
-        _page.Game.Run(1);
-        _page.Tap("Close");
+        Assert.False(_online.Await(_gate.IsDeviceLocationAllowedAsync("test")));
+        _test.Game.Run(1);
+        _test.Tap("Close");
         Assert.Null(Screen);
         Return();
         Assert.Single(Reports());
 
-        Assert.False(_game.Await(_gate.IsDeviceLocationAllowedAsync("test")));
-        _page.Game.Run(1);
-        _page.Tap("Open settings");
-        Assert.EndsWith("location.json", _page.Game.Device.OpenedAddresses.Single());
+        Assert.False(_online.Await(_gate.IsDeviceLocationAllowedAsync("test")));
+        _test.Game.Run(1);
+        _test.Tap("Open settings");
+        Assert.EndsWith("location.json", _test.Game.Device.OpenedAddresses.Single());
 
         WriteSettings("""{"IsAllowed": true, "Latitude": 51.5, "Longitude": -0.1}""");
         Return();
@@ -77,15 +77,15 @@ public sealed class LocationTests : IDisposable
     }
 
     [Fact]
-    public void A_refusal_that_was_closed_stays_closed()
+    public void A_late_recheck_doesnt_reopen_a_closed_location_screen()
     {
-        _game.Faults.Always(ByPosition, Blacklisted);
-        Assert.False(_game.Await(_gate.IsDeviceLocationAllowedAsync("test")));
-        _page.Game.Run(1);
+        _online.Faults.Always(ByPosition, Blacklisted);
+        Assert.False(_online.Await(_gate.IsDeviceLocationAllowedAsync("test")));
+        _test.Game.Run(1);
         // The location is checked again, but the player doesn't wait for the response.
         Return(until: () => App.Lifecycle.HasFocus.Value);
-        for (var frame = 0; frame < 4; frame++) _page.Game.Frame();
-        _page.Tap("Close");
+        for (var frame = 0; frame < 4; frame++) _test.Game.Frame();
+        _test.Tap("Close");
         AwaitReports(2);
         Assert.Null(Screen);
     }
@@ -94,7 +94,7 @@ public sealed class LocationTests : IDisposable
     public void Returning_to_the_window_during_a_game_rechecks_the_location_after_it()
     {
         _gate.RecheckOnFocus();
-        using (_page.Services.Enter(AppState.Game)) Return();
+        using (_test.Services.Enter(AppState.Game)) Return();
         Assert.DoesNotContain("application_focused", File.ReadAllText(TestAnalytics.LogFile));
         AwaitReports(1);
         Assert.Contains("source=application_focused result=allowed", Reports().Single());
@@ -103,55 +103,55 @@ public sealed class LocationTests : IDisposable
     [Theory]
     [InlineData("""{"Latitude": null}""", 20)]
     [InlineData("damaged", 0)]
-    public void Without_a_position_there_is_no_game_for_money(string settings, double wait)
+    public void Games_for_money_are_blocked_without_a_position(string settings, double wait)
     {
         WriteSettings(settings);
         var start = App.Clock.Time;
-        Assert.False(_game.Await(_gate.IsDeviceLocationAllowedAsync("test")));
+        Assert.False(_online.Await(_gate.IsDeviceLocationAllowedAsync("test")));
         Assert.Contains("result=geo_access_denied", Reports().Single());
         Assert.InRange(App.Clock.Time - start, wait, wait + 2);
         Assert.Equal(LocationStatus.Stopped, App.Device.Location.Status);
-        Assert.Equal(wait > 0, _page.Game.Sees("Open settings"));
+        Assert.Equal(wait > 0, _test.Game.Sees("Open settings"));
     }
 
     [Fact]
     public void A_failed_location_check_can_be_retried_unless_the_token_is_rejected()
     {
-        _game.Faults.Next(ByPosition, Fault.Answer("{}"));
+        _online.Faults.Next(ByPosition, Fault.Answer("{}"));
         var answer = _gate.IsDeviceLocationAllowedAsync("test");
-        _game.WaitUntil(() => _page.Root.Find<InternalErrorScreen>() is not null);
-        _page.Game.Run(1);
-        _page.Tap("Try again");
-        Assert.True(_game.Await(answer));
+        _online.WaitUntil(() => _test.Root.Find<InternalErrorScreen>() is not null);
+        _test.Game.Run(1);
+        _test.Tap("Try again");
+        Assert.True(_online.Await(answer));
 
-        _page.Menu.Dispose();
-        _game.Faults.Next(ByIp, Fault.Answer("""{"success": false, "error": {"code": "token_invalid"}}"""));
-        Assert.True(Session.IsTokenRejected(Assert.ThrowsAny<Exception>(() => _game.Await(_gate.WaitUntilIpAllowedAsync("test")))));
+        _test.Menu.Dispose();
+        _online.Faults.Next(ByIp, Fault.Answer("""{"success": false, "error": {"code": "token_invalid"}}"""));
+        Assert.True(Session.IsTokenRejected(Assert.ThrowsAny<Exception>(() => _online.Await(_gate.WaitUntilIpAllowedAsync("test")))));
     }
 
     [Theory, InEveryLanguage]
-    public void Pictures(string language)
+    public void The_location_screens_show_no_untranslated_terms(string language)
     {
         Translations.Language = language;
         WriteSettings("""{"IsAllowed": false}""");
         foreach (var name in new[] { "not-allowed", "settings" })
         {
-            _game.Await(_gate.IsDeviceLocationAllowedAsync("test"));
-            _page.Save($"location-{name}-{language}");
+            _online.Await(_gate.IsDeviceLocationAllowedAsync("test"));
+            _test.Save($"location-{name}-{language}");
         }
         WriteSettings("{}");
-        _game.Faults.Next(ByPosition, Blacklisted);
-        _game.Await(_gate.IsDeviceLocationAllowedAsync("test"));
-        _page.Save($"location-rejected-{language}");
+        _online.Faults.Next(ByPosition, Blacklisted);
+        _online.Await(_gate.IsDeviceLocationAllowedAsync("test"));
+        _test.Save($"location-rejected-{language}");
     }
 
     public void Dispose()
     {
-        _page.Dispose();
-        _game.Dispose();
+        _test.Dispose();
+        _online.Dispose();
     }
 
-    LocationScreen? Screen => _page.Root.Find<LocationScreen>();
+    LocationScreen? Screen => _test.Root.Find<LocationScreen>();
 
     static LocationScreen Example() => new("blocked", "Location.Rejected", "");
 
@@ -162,17 +162,17 @@ public sealed class LocationTests : IDisposable
     /// <summary>Switches to another program and back.</summary>
     void Return(Func<bool>? until = null)
     {
-        _page.Game.HasFocus = false;
-        _page.Game.Run(3);
-        _page.Game.HasFocus = true;
-        if (until is null) _page.Game.Run(3);
-        else _game.WaitUntil(until);
+        _test.Game.HasFocus = false;
+        _test.Game.Run(3);
+        _test.Game.HasFocus = true;
+        if (until is null) _test.Game.Run(3);
+        else _online.WaitUntil(until);
     }
 
     void AwaitReports(int count)
     {
-        _game.WaitUntil(() => Reports().Length >= count);
-        _page.Game.Run(1);
+        _online.WaitUntil(() => Reports().Length >= count);
+        _test.Game.Run(1);
         Assert.Equal(count, Reports().Length);
     }
 }

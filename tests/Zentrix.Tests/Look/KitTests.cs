@@ -10,10 +10,10 @@ namespace Zentrix.Tests.Look;
 public sealed class KitTests
 {
     [Fact]
-    public void Kit_page()
+    public void Kit_components_show_no_untranslated_terms()
     {
-        using var page = new TestSession();
-        page.Show(Column(
+        using var test = new TestSession();
+        test.Show(Column(
             Row(IconButton("back"), Words("Good evening", Styles.Title).Grow(), IconButton("settings")).Gap(Spacing.Medium),
             Card(
                 Row(Item("trophy-gold", 140), Column(
@@ -25,24 +25,24 @@ public sealed class KitTests
             TextButton("Universal.Close"),
             Line("48,210", Styles.Display.In(Palette.GoldLight).Centered()))
             .Gap(Spacing.Large).Pad((Spacing.Side, 120)).Fill());
-        page.Save("kit");
+        test.Save("kit");
     }
 
     [Fact]
     public void Form_controls_support_keyboard_clipboard_errors_and_choices()
     {
-        using var page = new TestSession();
+        using var test = new TestSession();
         var (name, mail, feedback) = (FormField("RateUs.Feedback.Placeholder"), FormField("RateUs.Feedback.Placeholder"), FormField("RateUs.Feedback.Placeholder", lines: 3));
         var (choice, progress, start) = (Choice("São Paulo", "Lisboa", "Санкт-Петербург"), Kit.Progress(), Kit.Progress(Surfaces.Teal));
         var wheels = Row(Wheel([.. Enumerable.Range(1, 31).Select(day => $"{day}")]).Grow(), Wheel("Jan", "Feb", "Mar", "Apr").Grow(2)).Gap(Spacing.Small);
-        page.Show(Column(Card(name, mail, feedback, wheels, progress, start, choice)).Pad((Spacing.Side, 120)).Fill());
+        test.Show(Column(Card(name, mail, feedback, wheels, progress, start, choice)).Pad((Spacing.Side, 120)).Fill());
         progress.UpdateProgress(0.6f);
         start.UpdateProgress(0.02f);
-        page.Game.Run(0.1);
+        test.Game.Run(0.1);
 
-        // Like a player who uses only the keyboard after the first press.
-        page.Game.Tap(name);
-        page.Game.Device.Clipboard = "Ana\n";
+        // After the first press, only the keyboard is used.
+        test.Game.Tap(name);
+        test.Game.Device.Clipboard = "Ana\n";
         Press(Key.Control, Key.V);
         Press(Key.Tab);
         App.Keyboard.Type("ana@");
@@ -55,12 +55,12 @@ public sealed class KitTests
         Translations.Language = "Portuguese";
         Assert.Equal("Tentar de novo", mail.ErrorText.Text);
         Assert.NotEqual("", feedback.Input.Placeholder);
-        page.Game.Tap(name);
-        page.Save("kit-forms");
+        test.Game.Tap(name);
+        test.Save("kit-forms");
 
-        page.Game.Tap(choice);
-        page.Save("kit-choice");
-        page.Tap("Lisboa");
+        test.Game.Tap(choice);
+        test.Save("kit-choice");
+        test.Tap("Lisboa");
         mail.Text = "ana@example.com";
         Assert.Equal((1, null), (choice.Selected, mail.Error));
 
@@ -68,7 +68,7 @@ public sealed class KitTests
         {
             foreach (var key in keys) App.Keyboard.Press(key);
             foreach (var key in keys) App.Keyboard.Release(key);
-            page.Game.Frame();
+            test.Game.Frame();
         }
     }
 }

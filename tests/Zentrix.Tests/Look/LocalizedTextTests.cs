@@ -7,7 +7,7 @@ namespace Zentrix.Tests.Look;
 
 public sealed class LocalizedTextTests : IDisposable
 {
-    readonly TestSession _page = new();
+    readonly TestSession _test = new();
     readonly Label _label = Kit.Term("Levels.Title", Styles.Body, 7);
 
     [Fact]
@@ -38,9 +38,9 @@ public sealed class LocalizedTextTests : IDisposable
         Translations.Language = "English";
         Assert.Equal("Ana", _label.Characters);
 
-        _page.Show(_label.SetTerm("Universal.Close"));
+        _test.Show(_label.SetTerm("Universal.Close"));
         _label.Node.Destroy();
-        _page.Game.Frame();
+        _test.Game.Frame();
         Translations.Language = "Russian";
         Assert.Equal("Close", _label.Text);
     }
@@ -48,5 +48,5 @@ public sealed class LocalizedTextTests : IDisposable
     [Fact]
     public void An_unknown_term_is_shown_unchanged() => Assert.Equal("Cup {of} 2", _label.SetTerm("Cup {of} 2", 7).Text);
 
-    public void Dispose() => _page.Dispose();
+    public void Dispose() => _test.Dispose();
 }

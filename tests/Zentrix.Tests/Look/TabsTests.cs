@@ -7,19 +7,19 @@ namespace Zentrix.Tests.Look;
 public sealed class TabsTests
 {
     [Fact]
-    public void Tabs_show_the_page_opened_last_and_tell_what_the_player_chose()
+    public void Tabs_show_the_open_page_and_report_only_choices_of_the_player()
     {
-        using var page = new TestSession();
+        using var test = new TestSession();
         Node[] pages = [Kit.Message("Gifts.Daily.Message"), Kit.Message("DailyBonus.Message")];
         var tabs = new Tabs(("Menu.Gift", pages[0]), ("Menu.Wallet", pages[1]));
         var chosen = new List<int>();
         tabs.Chosen += () => chosen.Add(tabs.Current);
-        page.Show(tabs.Node.Fill((Spacing.Side, Spacing.Huge)));
-        page.Game.Run(0.1);
+        test.Show(tabs.Node.Fill((Spacing.Side, Spacing.Huge)));
+        test.Game.Run(0.1);
         Assert.Equal([true, false], pages.Select(node => node.Active));
 
-        page.Tap("Wallet");
-        page.Save("tabs");
+        test.Tap("Wallet");
+        test.Save("tabs");
         Assert.Equal([false, true], pages.Select(node => node.Active));
 
         tabs.Open(0);

@@ -14,7 +14,7 @@ public sealed class CarouselTests
     [InlineData(new[] { -0.6f, 0.6f }, 1, new[] { 2, 1 })]
     [InlineData(new[] { 0.9f, 0.9f, 0.9f }, 0, new[] { 0 })]
     [InlineData(new[] { -0.9f, -0.9f, -0.9f }, 3, new[] { 2, 3 })]
-    public void A_drag_turns_pages_under_the_finger_and_stops_at_the_ends(float[] ways, int page, int[] told)
+    public void A_drag_turns_pages_under_the_finger_and_stops_at_the_ends(float[] drags, int page, int[] reported)
     {
         using var game = new Headless();
         var carousel = new TabsCarousel([.. Enumerable.Range(0, 4).Select(i => new Node($"{i}").Fill())]);
@@ -24,14 +24,14 @@ public sealed class CarouselTests
         var changes = new List<int>();
         carousel.PageTurned += () => changes.Add(carousel.Current);
 
-        var at = new Vector2(540, 960);
-        App.Pointer.Press(at);
-        App.Pointer.Move(at += new Vector2(ways[0] > 0 ? 17 : -17, 0));
-        foreach (var way in ways) App.Pointer.Move(at += new Vector2(way * 1080, 0));
-        App.Pointer.Release(at);
+        var position = new Vector2(540, 960);
+        App.Pointer.Press(position);
+        App.Pointer.Move(position += new Vector2(drags[0] > 0 ? 17 : -17, 0));
+        foreach (var drag in drags) App.Pointer.Move(position += new Vector2(drag * 1080, 0));
+        App.Pointer.Release(position);
         game.Run(0.5);
 
-        Assert.Equal(told, changes);
+        Assert.Equal(reported, changes);
         Assert.Equal(page, carousel.Current);
         Assert.Equal(0, carousel.Node.Children[page].AnchoredPosition.X);
     }

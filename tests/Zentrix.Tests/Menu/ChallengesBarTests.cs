@@ -18,13 +18,13 @@ public sealed class ChallengesBarTests : IDisposable
 {
     static readonly TimeSpan Hour = TimeSpan.FromHours(1);
 
-    readonly TestSession _page = new();
+    readonly TestSession _test = new();
     readonly MenuFixture _menu;
 
-    public ChallengesBarTests() => _menu = new(_page);
+    public ChallengesBarTests() => _menu = new(_test);
 
     [Fact]
-    public void It_shows_the_games_running_challenges_the_ones_about_money_first()
+    public void The_bar_lists_running_challenges_with_cash_prizes_first()
     {
         _menu.Add(TestRooms.Challenge(PrizeCurrency.Gems, 3, 2, Hour));
         _menu.Add(TestRooms.Challenge(PrizeCurrency.Cash, 3, 2, Hour));
@@ -39,10 +39,10 @@ public sealed class ChallengesBarTests : IDisposable
     }
 
     [Fact]
-    public void An_arrow_tells_where_the_place_has_moved_since_the_player_last_looked()
+    public void An_arrow_shows_how_the_place_has_changed_since_the_player_last_looked()
     {
         var challenge = _menu.Add(TestRooms.Challenge(PrizeCurrency.Gems, 9, ownPlace: 7, Hour));
-        _page.Storage.Save($"LastPlace_{challenge.Id}", 3u);
+        _test.Storage.Save($"LastPlace_{challenge.Id}", 3u);
         var bar = Open();
         Assert.Contains(Texts(bar), text => text.Contains(Sprites.Down));
 
@@ -59,29 +59,29 @@ public sealed class ChallengesBarTests : IDisposable
     }
 
     [Theory, InEveryLanguage]
-    public void Pictures(string language)
+    public void Challenge_cards_show_no_untranslated_terms(string language)
     {
         Translations.Language = language;
         string[] names = ["Score of the Day", "Medal Race", "Crown League", "Match of the Day", "Rainbow Race", "Ruby League"];
-        _page.Show(Column([.. names.Select(Card)]).Gap(Spacing.Medium).Pad((Spacing.Side, Spacing.Huge)).Fill());
-        _page.Save($"challenges-{language}");
+        _test.Show(Column([.. names.Select(Card)]).Gap(Spacing.Medium).Pad((Spacing.Side, Spacing.Huge)).Fill());
+        _test.Save($"challenges-{language}");
 
         Node Card(string name)
         {
             var challenge = TestRooms.Challenge(name.Contains("League") ? PrizeCurrency.Cash : PrizeCurrency.Gems, 9, ownPlace: name.Length, 50 * Hour);
             challenge.Leaderboard.Name = name;
-            return new ChallengeCard(_page.Session, TestLeaderboards.NewTournaments(_page), _menu.Leaderboards, GameType.Blocks, challenge).Node.AlignSelf(Align.Start);
+            return new ChallengeCard(_test.Session, TestLeaderboards.NewTournaments(_test), _menu.Leaderboards, GameType.Blocks, challenge).Node.AlignSelf(Align.Start);
         }
     }
 
-    public void Dispose() => _page.Dispose();
+    public void Dispose() => _test.Dispose();
 
     static IEnumerable<string> Texts(ChallengesBar bar) => bar.Node.FindAll<Label>().Select(label => label.Text);
 
     ChallengesBar Open()
     {
-        var bar = new ChallengesBar(_page.Session, TestLeaderboards.NewTournaments(_page), _menu.Leaderboards, _menu.Offers, GameType.Blocks);
-        _page.Show(bar);
+        var bar = new ChallengesBar(_test.Session, TestLeaderboards.NewTournaments(_test), _menu.Leaderboards, _menu.Offers, GameType.Blocks);
+        _test.Show(bar);
         return bar;
     }
 }

@@ -9,7 +9,7 @@ namespace Zentrix.Tests.Menu;
 public sealed class LinkedPageTests
 {
     [Fact]
-    public void A_link_opens_its_page_whether_it_starts_the_program_or_comes_later()
+    public void A_link_opens_its_page_whether_it_starts_the_program_or_arrives_later()
     {
         using var online = new OnlineGame();
         App.Lifecycle.OpenLink("zentrix://open?screen=main&tab=gift");

@@ -19,40 +19,40 @@ using Zentrix.Tests.Tournaments;
 
 namespace Zentrix.Tests.Menu;
 
-/// <summary>The main menu of a player who has played Blocks before, with whatever tournaments and challenges a test offers.</summary>
+/// <summary>The main menu of a player who has played Blocks before. Tests add tournaments, challenges and events.</summary>
 sealed class MenuFixture
 {
     readonly Session _session;
     readonly PlayerTournaments _tournaments;
 
-    public MenuFixture(TestSession page)
+    public MenuFixture(TestSession test)
     {
-        _session = page.Session;
+        _session = test.Session;
         _session.Storage.Save("PLAYED_GAMES_SAVE", new List<string> { "Blocks" });
         _session.Wallet.Update(new() { SoftBalance = 1_250, WithdrawableHardBalance = 7.5 });
-        page.Services.PlayerAvatar.Value = TestRooms.Avatar(1);
-        _tournaments = TestLeaderboards.NewTournaments(page, room => Result = room);
-        Leaderboards = _session.Own(TestLeaderboards.NewLeaderboards(page, _tournaments));
+        test.Services.PlayerAvatar.Value = TestRooms.Avatar(1);
+        _tournaments = TestLeaderboards.NewTournaments(test, room => Result = room);
+        Leaderboards = _session.Own(TestLeaderboards.NewLeaderboards(test, _tournaments));
         var activities = _session.Own(new PlayerActivities(_session, _tournaments, Leaderboards));
-        Progress = TestLeaderboards.NewProgress(page);
+        Progress = TestLeaderboards.NewProgress(test);
         var road = new LevelRoad(_session, Progress);
         var events = _session.Own(new GameEvents(_session, _tournaments));
         Running = (ObservableValue<IReadOnlyList<GameEvent>>)events.Running;
         TrophyRoads = _session.Own(new TrophyRoads(_session, Progress, events));
         Modifiers = _session.Own(new ActiveModifiers([]));
         Events = new(_session, new() { ActiveParticipationsLimit = -1 }, Modifiers.Modifiers, _tournaments, events);
-        _session.Own(new DevScreens(_session, TestLeaderboards.NewPermission(page), _tournaments, Leaderboards, activities, events)
+        _session.Own(new DevScreens(_session, TestLeaderboards.NewPermission(test), _tournaments, Leaderboards, activities, events)
         {
             FindIcon = running => Menu!.ShowEvent(running),
         });
         var flights = new RewardFlights(_session);
-        var advertisements = new AdSequenceRunner(_session, _session.Own(new AdvertisementService(page.Services)));
+        var advertisements = new AdSequenceRunner(_session, _session.Own(new AdvertisementService(test.Services)));
         Bonus = _session.Own(new DailyBonus(_session, Progress, flights, "default"));
         Gifts = _session.Own(new PlayerGifts(_session, Progress, flights, _session.Own(advertisements)));
-        Offers = WalletFixture.NewOffers(page);
+        Offers = WalletFixture.NewOffers(test);
         Menu = new(
             _session, _session.Own(new DeepLinks()), road, flights, _tournaments, Leaderboards, activities, Offers, new(Leaderboards, events, Events, TrophyRoads, road),
-            new(_session, Bonus, Gifts), WalletFixture.NewTab(page), hasFreeEntries: true);
+            new(_session, Bonus, Gifts), WalletFixture.NewTab(test), hasFreeEntries: true);
         AddGame(GameType.Blocks);
     }
 
@@ -78,12 +78,12 @@ sealed class MenuFixture
 
     public PlayerGifts Gifts { get; }
 
-    /// <summary>The tournament that the player last wanted to play.</summary>
+    /// <summary>The tournament that the player has tried to enter last.</summary>
     public string Played => _tournaments.LastEntry?.Tournament.Name ?? "";
 
     public ObservableMap<string, Participation> Seats => TestLeaderboards.RoomsOf(_tournaments);
 
-    /// <summary>The room whose result the player wanted to see last.</summary>
+    /// <summary>The room whose result the player has opened last.</summary>
     public Participation? Result { get; private set; }
 
     public void AddGame(GameType game) => ((ObservableList<GameData>)_tournaments.Games).Add(new() { TypeName = game.Name });

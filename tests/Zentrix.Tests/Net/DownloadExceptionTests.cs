@@ -15,12 +15,12 @@ public sealed class DownloadExceptionTests
     [InlineData("<html>404 not found</html>", "<html>404 not found</html>")]
     public void Secrets_stay_out_of_the_message(string body, params string[] readable)
     {
-        foreach (var failure in new[] { new DownloadException("url", body, HttpStatusCode.NotFound, ""), new("url", "", HttpStatusCode.NotFound, body) })
+        foreach (var error in new[] { new DownloadException("url", body, HttpStatusCode.NotFound, ""), new("url", "", HttpStatusCode.NotFound, body) })
         {
-            Assert.StartsWith("Response code: 404 NotFound\nResponse body: ", failure.Message);
-            Assert.DoesNotContain("hidden", failure.Message);
-            Assert.DoesNotContain("123456", failure.Message);
-            Assert.All(readable, text => Assert.Contains(text, failure.Message));
+            Assert.StartsWith("Response code: 404 NotFound\nResponse body: ", error.Message);
+            Assert.DoesNotContain("hidden", error.Message);
+            Assert.DoesNotContain("123456", error.Message);
+            Assert.All(readable, text => Assert.Contains(text, error.Message));
         }
     }
 }

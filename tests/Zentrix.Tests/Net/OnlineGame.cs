@@ -1,8 +1,10 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
 using LocalServer;
 using Newtonsoft.Json.Linq;
 using Velkor.Engine;
 using Velkor.Engine.Reactive;
+using Velkor.Engine.Widgets;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Sessions;
@@ -48,12 +50,12 @@ public sealed class OnlineGame : IDisposable
         _server = StartServer(_server.Address);
     }
 
-    /// <summary>The code in the mail that the server sent last.</summary>
+    /// <summary>The code in the latest mail.</summary>
     public uint MailedCode => uint.Parse(_mailedCode);
 
     public string Url => _server.Address.AbsoluteUri;
 
-    /// <summary>The identity of a new guest.</summary>
+    /// <summary>Creates a guest on the server, and returns the guest's identity.</summary>
     public ObservableValue<AuthenticationData?> SignUp()
     {
         using var http = new HttpClient { BaseAddress = _server.Address };
@@ -62,27 +64,29 @@ public sealed class OnlineGame : IDisposable
     }
 
     /// <summary>Runs the program until the task has completed, much faster than real time.</summary>
-    public T Await<T>(Task<T> task)
+    public T Await<T>(Task<T> task, [CallerArgumentExpression(nameof(task))] string source = "")
     {
-        Await((Task)task);
+        Await((Task)task, source);
         return task.Result;
     }
 
-    public void Await(Task task)
+    /// <inheritdoc cref="Await{T}"/>
+    public void Await(Task task, [CallerArgumentExpression(nameof(task))] string source = "")
     {
-        WaitUntil(() => task.IsCompleted);
+        WaitUntil(() => task.IsCompleted, source: source);
         task.GetAwaiter().GetResult();
     }
 
-    /// <inheritdoc cref="Await"/>
-    /// <param name="condition">The condition to wait for.</param>
+    /// <summary>Runs the program until the condition is true. Throws after a minute of real time.</summary>
     /// <param name="fastForward">Fast-forwards the simulated clock; otherwise it runs in real time, so that no request times out.</param>
-    public void WaitUntil(Func<bool> condition, bool fastForward = true)
+    /// <param name="source">The source text of the condition, for the error message.</param>
+    public void WaitUntil(Func<bool> condition, bool fastForward = true, [CallerArgumentExpression(nameof(condition))] string source = "")
     {
         var start = Stopwatch.GetTimestamp();
         while (!condition())
         {
-            if (Stopwatch.GetElapsedTime(start).TotalSeconds > 60) throw new TimeoutException("That never came");
+            if (Stopwatch.GetElapsedTime(start).TotalSeconds > 60)
+                throw new TimeoutException($"Waited in vain for: {source}\nThe screen shows: {string.Join(" | ", VisibleTexts())}");
             if (fastForward) Game.Time.Advance(0.1);
             Game.Frame();
             Thread.Sleep(fastForward ? 1 : 15);
@@ -90,21 +94,24 @@ public sealed class OnlineGame : IDisposable
     }
 
     /// <summary>
-    /// Clicks through the program until the condition is true: taps the first of these texts that is visible, and ends each game with some
-    /// points.
+    /// Clicks through the program until the condition is true: taps the first of these buttons that is visible, and ends each game with
+    /// some points.
     /// </summary>
-    public void ClickThrough(Func<bool> condition, params string[] ways) => WaitUntil(() =>
+    public void ClickThrough(Func<bool> condition, params string[] buttons) => WaitUntil(() =>
     {
         if (condition()) return true;
         if (App.Scenes.Top.Find<LoadingScreen>() is not { IsVisible: false }) return false;
         if (App.Scenes.Top.Find<GameHost>() is { } game && !Game.Sees(Submit)) EndRound(game);
-        else if (ways.Prepend(Submit).FirstOrDefault(Game.Sees) is { } way) Game.Tap(way);
+        else if (buttons.Prepend(Submit).FirstOrDefault(Game.Sees) is { } button) Game.Tap(button);
         Game.Run(0.5);
         return false;
-    });
+    }, source: $"the condition of {nameof(ClickThrough)}");
 
     /// <summary>The number of games ended by <see cref="ClickThrough"/>.</summary>
     public int GamesPlayed { get; private set; }
+
+    static IEnumerable<string> VisibleTexts() =>
+        App.Scenes.Top.FindAll<Label>().Where(label => label.Node.ActiveInHierarchy && label.Characters != "").Select(label => label.Characters);
 
     void EndRound(GameHost game)
     {
@@ -148,7 +155,7 @@ public sealed class OnlineGame : IDisposable
         DeleteData();
     }
 
-    /// <summary>Avatars may still be written to the disk cache.</summary>
+    /// <summary>Retries for a second, because avatars may still be written to the disk cache.</summary>
     void DeleteData()
     {
         for (var triesLeft = 50; ; triesLeft--)

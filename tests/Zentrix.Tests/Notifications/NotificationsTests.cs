@@ -11,7 +11,7 @@ namespace Zentrix.Tests.Notifications;
 
 public sealed class NotificationsTests : IDisposable
 {
-    readonly TestSession _page = new();
+    readonly TestSession _test = new();
     readonly DeepLinks _link = new();
     readonly NotificationsService _service;
     readonly NotificationPermission _permission;
@@ -19,14 +19,14 @@ public sealed class NotificationsTests : IDisposable
     public NotificationsTests()
     {
         _service = new(_link);
-        _permission = new(_page.Services, _service);
+        _permission = new(_test.Services, _service);
     }
 
     public void Dispose()
     {
         _permission.Dispose();
         _service.Dispose();
-        _page.Dispose();
+        _test.Dispose();
     }
 
     [Fact]
@@ -40,22 +40,22 @@ public sealed class NotificationsTests : IDisposable
         // A later run of the program must find it by this ID.
         Assert.Equal(357275041, App.Device.Notifications.Scheduled.Single().Notification.Id);
 
-        _page.Game.IsHidden = true;
-        _page.Game.Time.Advance(7190);
-        _page.Game.Run(1);
+        _test.Game.IsHidden = true;
+        _test.Game.Time.Advance(7190);
+        _test.Game.Run(1);
         Assert.Single(App.Device.Notifications.Scheduled);
-        _page.Game.Run(15);
-        _page.Game.IsHidden = false;
-        using (_page.Services.Enter(AppState.Game))
+        _test.Game.Run(15);
+        _test.Game.IsHidden = false;
+        using (_test.Services.Enter(AppState.Game))
         {
-            _page.Game.Run(10);
-            Assert.False(_page.Game.Sees("Your gift is here"));
+            _test.Game.Run(10);
+            Assert.False(_test.Game.Sees("Your gift is here"));
         }
 
-        _page.Save("notification-card");
-        _page.Game.Tap(new Vector2(540, 1800));
+        _test.Save("notification-card");
+        _test.Game.Tap(new Vector2(540, 1800));
         Assert.Equal("gift", _link.Latest.Value.Arguments["tab"]);
-        _page.Game.Frame();
+        _test.Game.Frame();
         Assert.Null(App.Device.Notifications.InWindow.Value);
     }
 
@@ -65,20 +65,20 @@ public sealed class NotificationsTests : IDisposable
         var answers = new List<bool>();
         Assert.Equal((true, false), (_permission.IsOff.Value, _permission.WasAsked));
         Ask("welcome_screen");
-        _page.Save("notification-permission");
+        _test.Save("notification-permission");
         Assert.Empty(answers);
         Assert.False(_permission.Answered.IsCompleted);
-        _page.Tap("Don't allow");
+        _test.Tap("Don't allow");
         Ask("welcome_screen");
         Assert.Equal([false, false], answers);
         Assert.True(_permission.WasAsked && _permission.Answered.IsCompleted);
 
         Ask("profile_settings", again: true);
-        _page.Tap("Allow");
-        _page.Game.Run(1);
+        _test.Tap("Allow");
+        _test.Game.Run(1);
         Assert.Equal([false, false, true], answers);
         DeveloperConsole.Run("push Golden Hour | Play once, the best score takes it all");
-        _page.Game.Run(1);
+        _test.Game.Run(1);
         Assert.Equal("Golden Hour", App.Device.Notifications.InWindow.Value!.Title);
 
         SignIn("second");
@@ -87,10 +87,10 @@ public sealed class NotificationsTests : IDisposable
         // Switching notifications off also cancels the scheduled ones, and applies to other accounts on this device.
         DeveloperConsole.Run("push Silver Hour");
         _permission.IsOff.Value = true;
-        _page.Game.Frame();
+        _test.Game.Frame();
         SignIn("third");
         DeveloperConsole.Run("push Not for you");
-        _page.Game.Run(1);
+        _test.Game.Run(1);
         Assert.Null(App.Device.Notifications.InWindow.Value);
         Assert.True(_permission.IsOff.Value);
         Assert.Equal(
@@ -99,9 +99,9 @@ public sealed class NotificationsTests : IDisposable
 
         async void Ask(string source, bool again = false)
         {
-            _page.Game.Run(1);
+            _test.Game.Run(1);
             var answer = _permission.AskAsync(source, again);
-            _page.Game.Run(1);
+            _test.Game.Run(1);
             answers.Add(await answer);
         }
     }
@@ -115,15 +115,15 @@ public sealed class NotificationsTests : IDisposable
         Translations.Language = language;
         App.Storage.Preferences.Set("PUSH_PERMISSION", true);
         _permission.IsOff.Value = false;
-        using var request = new NotificationsRequest(_page.Services, _service, _permission);
+        using var request = new NotificationsRequest(_test.Services, _service, _permission);
 
         var answer = request.AskAsync();
-        _page.Save($"notifications-request-{language}");
-        _page.Tap(notNow);
-        _page.Save($"notifications-request-no-{language}");
+        _test.Save($"notifications-request-{language}");
+        _test.Tap(notNow);
+        _test.Save($"notifications-request-no-{language}");
         Assert.False(answer.IsCompleted || _permission.IsOff.Value);
-        _page.Root.Find<NotificationsRequestScreen>()!.GoBack();
-        _page.Game.Run(1);
+        _test.Root.Find<NotificationsRequestScreen>()!.GoBack();
+        _test.Game.Run(1);
         Assert.True(answer.IsCompleted && _permission.IsOff.Value);
 
         Assert.True(request.AskAsync().IsCompleted);
@@ -131,8 +131,8 @@ public sealed class NotificationsTests : IDisposable
 
     void SignIn(string player)
     {
-        _page.Services.Identity.Value = new(player, "token");
-        _page.Game.Run(1);
+        _test.Services.Identity.Value = new(player, "token");
+        _test.Game.Run(1);
     }
 
     void Schedule(string identifier, string title, DateTimeOffset due, string? link = null) =>

@@ -10,7 +10,7 @@ public sealed class WelcomePushTests : IDisposable
 {
     static readonly TimeSpan Hour = TimeSpan.FromHours(1);
 
-    readonly TestSession _page = new();
+    readonly TestSession _test = new();
     readonly NotificationsService _notifications;
     readonly NotificationPermission _permission;
     WelcomePush? _welcome;
@@ -20,17 +20,17 @@ public sealed class WelcomePushTests : IDisposable
         App.Storage.Preferences.Set("PUSH_PERMISSION", true);
         App.Storage.Preferences.Set("SYSTEM_PUSH_SHOWN", 1);
         _notifications = new(new DeepLinks());
-        _permission = new(_page.Services, _notifications);
+        _permission = new(_test.Services, _notifications);
     }
 
-    Headless Game => _page.Game;
+    Headless Game => _test.Game;
 
     public void Dispose()
     {
         _welcome?.Dispose();
         _permission.Dispose();
         _notifications.Dispose();
-        _page.Dispose();
+        _test.Dispose();
     }
 
     [Theory]
@@ -73,11 +73,11 @@ public sealed class WelcomePushTests : IDisposable
         Assert.Empty(App.Device.Notifications.Scheduled);
         Assert.Equal(["a", "b", "c"], NextHidden());
 
-        // One was shown, but not pressed.
+        // One notification was shown, but not pressed.
         Hide(1.5);
         Assert.Equal(["b", "c"], NextHidden());
 
-        // One was pressed, which counts only once.
+        // One notification was pressed, which counts only once.
         Game.IsHidden = true;
         Game.Frame();
         App.Device.Notifications.Press(App.Device.Notifications.Scheduled[0].Notification);
@@ -100,12 +100,12 @@ public sealed class WelcomePushTests : IDisposable
         Hide(2);
         Assert.Equal(["a", "b", "c"], NextHidden());
 
-        // The desktop shows none, and nobody can read them in a hidden window.
+        // The desktop shows no notifications, and the window that would show them instead is hidden.
         SetTime("5/2 12:00");
         Hide(1.5, isOnDesktop: false);
         Assert.Equal(["a", "b", "c"], NextHidden());
 
-        // One is shown, and then the program ends.
+        // One notification is shown, and then the program ends.
         SetTime("5/2 12:00");
         Game.IsHidden = true;
         Game.Frame();
@@ -125,7 +125,7 @@ public sealed class WelcomePushTests : IDisposable
         Game.Time.UtcNow = new(DateTime.ParseExact(local, "M/d HH:mm", CultureInfo.InvariantCulture) + 3 * Hour, TimeSpan.Zero);
     }
 
-    void Start(double delay) => _welcome = new(_page.Session, new(Enabled: true, delay, ["a", "b", "c"]), _permission, _notifications);
+    void Start(double delay) => _welcome = new(_test.Session, new(Enabled: true, delay, ["a", "b", "c"]), _permission, _notifications);
 
     void Hide(double hours, bool isOnDesktop = true)
     {
@@ -144,7 +144,7 @@ public sealed class WelcomePushTests : IDisposable
         foreach (var push in notifications.Scheduled.Where(push => push.Due <= App.Clock.UtcNow).ToList()) notifications.Cancel(push.Notification.Id);
     }
 
-    /// <summary>The notifications that would come if the player left now.</summary>
+    /// <summary>The notifications that would be scheduled if the player left now.</summary>
     string[] NextHidden()
     {
         Game.IsHidden = true;

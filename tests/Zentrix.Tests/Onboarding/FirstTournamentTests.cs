@@ -11,12 +11,12 @@ public sealed class FirstTournamentTests
     [Theory]
     [InlineData(4, "Well played!")]
     [InlineData(5, "The next win could be yours")]
-    public void The_first_four_are_praised(int place, string expected)
+    public void Players_in_the_first_four_places_are_praised(int place, string expected)
     {
-        using var page = new TestSession();
-        page.Session.Open(new OnboardingGameResultScreen(page.Session, new(page.Session), GameType.Blocks, OnboardingExamples.Places(page.Session.PlayerId, place)));
-        page.Game.Run(0.5);
-        Assert.True(page.Game.Sees(expected));
+        using var test = new TestSession();
+        test.Session.Open(new OnboardingGameResultScreen(test.Session, new(test.Session), GameType.Blocks, OnboardingExamples.Places(test.Session.PlayerId, place)));
+        test.Game.Run(0.5);
+        Assert.True(test.Game.Sees(expected));
     }
 
     [Theory]
@@ -24,11 +24,11 @@ public sealed class FirstTournamentTests
     [InlineData(TutorialStep.TutorialGame, false)]
     public void After_the_onboarding_starting_any_game_completes_the_free_tournament_offer(TutorialStep step, bool isReported)
     {
-        using var page = new TestSession();
-        page.Session.Player.TutorialStep.Value = step;
-        using var steps = new TutorialAnalytics(page.Session);
-        var tournaments = TestLeaderboards.NewTournaments(page);
-        using var offer = new FreeTournamentOffer(page.Session, tournaments, hasFreeEntries: false);
+        using var test = new TestSession();
+        test.Session.Player.TutorialStep.Value = step;
+        using var steps = new TutorialAnalytics(test.Session);
+        var tournaments = TestLeaderboards.NewTournaments(test);
+        using var offer = new FreeTournamentOffer(test.Session, tournaments, hasFreeEntries: false);
         tournaments.GameStarted.Notify();
         Assert.Equal(isReported, offer.IsDone);
         Assert.Equal(isReported, TestAnalytics.Sent().Any(line => line.Contains("meta_play_third_game")));

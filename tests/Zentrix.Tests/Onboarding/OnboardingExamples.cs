@@ -13,23 +13,23 @@ namespace Zentrix.Tests.Onboarding;
 /// <summary>Examples of the onboarding screens.</summary>
 static class OnboardingExamples
 {
-    static WelcomeScreen Welcome(TestSession page) => new(page.Services.Analytics, TestLeaderboards.NewPermission(page), () => { });
+    static WelcomeScreen Welcome(TestSession test) => new(test.Services.Analytics, TestLeaderboards.NewPermission(test), () => { });
 
     static SelectGameScreen Choice() => new([GameType.Blocks, GameType.Match3]);
 
-    static CreateProfileScreen Profile(TestSession page)
+    static CreateProfileScreen Profile(TestSession test)
     {
-        TestRooms.Name(page.Session.Player);
-        page.Session.Player.Name.Value = "BrightWolf11";
-        page.Session.Player.AvatarImage.Value = page.Session.Avatars.Free[0];
-        foreach (var face in page.Session.Avatars.Free) page.Session.Player.Inventory.OpenedAvatars.Add(face);
-        return new(page.Session, new PlayerProfile(page.Session, null!));
+        TestRooms.Name(test.Session.Player);
+        test.Session.Player.Name.Value = "BrightWolf11";
+        test.Session.Player.AvatarImage.Value = test.Session.Avatars.Free[0];
+        foreach (var avatar in test.Session.Avatars.Free) test.Session.Player.Inventory.OpenedAvatars.Add(avatar);
+        return new(test.Session, new PlayerProfile(test.Session, null!));
     }
 
-    static OnboardingGameResultScreen Result(TestSession page)
+    static OnboardingGameResultScreen Result(TestSession test)
     {
-        TestRooms.Name(page.Session.Player);
-        return new(page.Session, new(page.Session), GameType.Blocks, Places(page.Session.PlayerId, ownPlace: 2));
+        TestRooms.Name(test.Session.Player);
+        return new(test.Session, new(test.Session), GameType.Blocks, Places(test.Session.PlayerId, ownPlace: 2));
     }
 
     public static OnboardingGameResult Places(string playerId, int ownPlace) => new([.. Enumerable.Range(1, 10).Select(place =>
@@ -39,12 +39,12 @@ static class OnboardingExamples
             place == ownPlace ? playerId : player.Id!, player.Name!, player.AvatarImage!, (uint)place - 1, player.Score, 0, place switch { 1 => 100, 2 => 75, 3 => 50, _ => 25 });
     })]);
 
-    static FreeTournamentScreen FreeTournament(TestSession page) => new(page.Session, FreeEntry());
+    static FreeTournamentScreen FreeTournament(TestSession test) => new(test.Session, FreeEntry());
 
-    static RealGamesScreen RealGames(TestSession page)
+    static RealGamesScreen RealGames(TestSession test)
     {
         var tournament = new TournamentCard(FreeEntry()).FitHeight().Size(984, 0).At(Anchor.Top, y: -500);
-        page.Show(Stack(tournament).Fill());
+        test.Show(Stack(tournament).Fill());
         return new(tournament.Node);
     }
 

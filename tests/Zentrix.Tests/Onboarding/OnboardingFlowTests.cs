@@ -15,10 +15,10 @@ using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests.Onboarding;
 
-/// <summary>A new player goes from the first screen to the menu using only what is visible, whatever fails on the way.</summary>
+/// <summary>Goes through the onboarding like a new player, using only what is visible, with failures and restarts on the way.</summary>
 public sealed class OnboardingFlowTests : IDisposable
 {
-    const uint GiftAtTheStart = 500;
+    const uint InitialGems = 500;
 
     const string Welcome = "Play short games";
     const string Choice = "Pick your first game";
@@ -43,14 +43,14 @@ public sealed class OnboardingFlowTests : IDisposable
     [InlineData(Result, RealGames)]
     [InlineData(RealGames, RealGames)]
     [InlineData(Menu, Menu)]
-    public void Whoever_closes_the_program_goes_on_where_they_were_and_has_the_prize_once(string last, string next)
+    public void After_a_restart_the_onboarding_resumes_where_it_was_and_pays_its_prize_once(string closedAt, string resumedAt)
     {
         Product.Start(new(_online.Url));
-        WalkTo(last);
+        WalkTo(closedAt);
 
         _online.Restart();
         Product.Start(new(_online.Url));
-        _online.WaitUntil(() => IsLoaded() && _online.Game.Sees(next));
+        _online.WaitUntil(() => IsLoaded() && _online.Game.Sees(resumedAt));
 
         WalkTo(Menu);
         CheckPrize();
@@ -60,14 +60,14 @@ public sealed class OnboardingFlowTests : IDisposable
     [InlineData(true, true, Name)]
     [InlineData(false, true, Name)]
     [InlineData(false, false, Choice)]
-    public void Closing_the_first_game_counts_as_playing_it_unless_its_tutorial_was_running(bool isAsked, bool isTaught, string next)
+    public void Closing_the_first_game_counts_as_playing_it_unless_its_tutorial_was_running(bool isConfirmed, bool isTutorialOver, string resumedAt)
     {
         Product.Start(new(_online.Url));
         WalkTo(Game);
         var host = App.Scenes.Top.Find<GameHost>()!;
-        if (isTaught) host.EndTutorial();
+        if (isTutorialOver) host.EndTutorial();
         host.AddPoints(1000);
-        if (isAsked)
+        if (isConfirmed)
         {
             App.Lifecycle.Close();
             _online.Game.Run(0.5);
@@ -78,7 +78,7 @@ public sealed class OnboardingFlowTests : IDisposable
 
         _online.Restart();
         Product.Start(new(_online.Url));
-        _online.WaitUntil(() => IsLoaded() && _online.Game.Sees(next));
+        _online.WaitUntil(() => IsLoaded() && _online.Game.Sees(resumedAt));
         WalkTo(Menu);
         CheckPrize();
     }
@@ -113,7 +113,7 @@ public sealed class OnboardingFlowTests : IDisposable
         _online.Faults.Clear();
 
         _online.ClickThrough(() => App.Scenes.Top.Find<OnboardingGameResultScreen>() is not null, "That's me");
-        // In the other game, this is always the lowest of all scores.
+        // Among scores of Blocks, this one would always be the lowest.
         Assert.False(_online.Game.Sees("#10"));
     }
 
@@ -153,7 +153,7 @@ public sealed class OnboardingFlowTests : IDisposable
     }
 
     [Fact]
-    public void The_first_game_has_a_place_in_a_challenge_at_once()
+    public void The_first_game_is_ranked_in_a_challenge_at_once()
     {
         Product.Start(new(_online.Url));
         WalkTo(RealGames);
@@ -187,9 +187,9 @@ public sealed class OnboardingFlowTests : IDisposable
         var prize = result["players"]!.Single(row => (string)row["id"]! == player.UserId)["reward"]!["tickets"]!.Value<uint>();
         JObject profile = null!;
         _online.WaitUntil(() => (string)(profile = _online.Await(server.RequestAsync<JObject>("profile/info")))["onboarding_status"]! == "completed");
-        Assert.Equal(GiftAtTheStart + prize, profile["items"]!["balance"]!["soft_balance"]!.Value<uint>());
+        Assert.Equal(InitialGems + prize, profile["items"]!["balance"]!["soft_balance"]!.Value<uint>());
         Assert.Equal(1, profile["games_count"]!.Value<int>());
-        _online.WaitUntil(() => _online.Game.Sees($"{GiftAtTheStart + prize}"));
+        _online.WaitUntil(() => _online.Game.Sees($"{InitialGems + prize}"));
     }
 
     /// <summary>The menu may already show popups of its own.</summary>

@@ -8,11 +8,11 @@ public sealed class TutorialAnalyticsTests
     [Fact]
     public void Steps_are_reported_only_while_they_apply_and_some_of_them_only_once()
     {
-        using var page = new TestSession();
-        using var steps = new TutorialAnalytics(page.Session);
-        page.Session.Player.TutorialStep.Value = TutorialStep.Completed;
+        using var test = new TestSession();
+        using var steps = new TutorialAnalytics(test.Session);
+        test.Session.Player.TutorialStep.Value = TutorialStep.Completed;
         Check(("core_blocks_end_score", null));
-        page.Session.Player.TutorialStep.Value = TutorialStep.TutorialGame;
+        test.Session.Player.TutorialStep.Value = TutorialStep.TutorialGame;
         Check(
             ("core_load_screen_close", "core_blocks_load_screen_close"), ("game_start", "core_blocks_first_game_start"),
             ("core_blocks_square_1", "core_blocks_square_1"), ("core_blocks_square_1", "core_blocks_square_1"),
@@ -25,11 +25,11 @@ public sealed class TutorialAnalyticsTests
 
         steps.OnGameFinished();
         Check(("game_start", null), ("meta_play_third_game", null), ("meta_events_status", "meta_events_status"), ("welcome_screen_continue", null));
-        using var next = new TutorialAnalytics(page.Session);
+        using var next = new TutorialAnalytics(test.Session);
         Check(("welcome_screen_continue", null));
 
         void Check(params (string Step, string? Name)[] expected) => Assert.Equal(expected, expected.Select(pair => (pair.Step, Name(pair.Step, games: 2))));
 
-        string? Name(string step, uint games) => page.Session.Analytics.NameTutorialStep!(new() { StepName = step, GamesCount = games });
+        string? Name(string step, uint games) => test.Session.Analytics.NameTutorialStep!(new() { StepName = step, GamesCount = games });
     }
 }

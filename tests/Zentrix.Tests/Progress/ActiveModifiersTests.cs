@@ -12,10 +12,10 @@ public sealed class ActiveModifiersTests : IDisposable
     public void The_same_modifier_extends_the_active_one_and_a_different_one_replaces_it()
     {
         using var active = new ActiveModifiers([new("medal_multiplier", 2, 600, App.Clock.UtcNow.AddHours(-1).ToUnixTimeSeconds())]);
-        var over = Assert.Single(active.Modifiers);
+        var expired = Assert.Single(active.Modifiers);
         _game.Frame();
         Assert.Empty(active.Modifiers);
-        Assert.Equal(3u, over.Multiply(3));
+        Assert.Equal(3u, expired.Multiply(3));
 
         active.AddOrUpdate(new(ModifierType.MedalModifier, 2, 600));
         _game.Time.Advance(500);

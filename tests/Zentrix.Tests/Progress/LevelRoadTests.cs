@@ -13,33 +13,33 @@ namespace Zentrix.Tests.Progress;
 public sealed class LevelRoadTests
 {
     [Fact]
-    public void A_new_level_is_told_once_and_leads_to_its_rewards()
+    public void A_new_level_is_announced_once_and_leads_to_its_rewards()
     {
         using var online = new OnlineGame();
-        using var page = new TestSession(online);
-        var progress = TestLeaderboards.NewProgress(page);
-        var road = new LevelRoad(page.Session, progress);
+        using var test = new TestSession(online);
+        var progress = TestLeaderboards.NewProgress(test);
+        var road = new LevelRoad(test.Session, progress);
         online.Await(progress.LoadAsync());
         Assert.False(online.Await(road.ShowNewLevelAsync()));
-        for (var game = 0; game < 5; game++) PlayerProgressTests.Play(online, page, progress);
+        for (var game = 0; game < 5; game++) PlayerProgressTests.Play(online, test, progress);
 
-        var told = road.ShowNewLevelAsync();
-        page.Game.Run(1);
-        page.Tap("Show me");
+        var announcement = road.ShowNewLevelAsync();
+        test.Game.Run(1);
+        test.Tap("Show me");
         for (var level = 1u; level <= 2; level++)
         {
-            page.Game.Run(2);
-            page.Save($"level-road-{level}");
-            page.Tap("Claim reward");
-            online.WaitUntil(() => progress.ClaimedLevel.Value == level && !page.InputBlock.Active);
+            test.Game.Run(2);
+            test.Save($"level-road-{level}");
+            test.Tap("Claim reward");
+            online.WaitUntil(() => progress.ClaimedLevel.Value == level && !test.InputBlock.Active);
         }
-        page.Game.Run(2);
-        page.Save("level-road-claimed");
-        page.Tap("Claim reward");
-        page.Game.Run(1);
+        test.Game.Run(2);
+        test.Save("level-road-claimed");
+        test.Tap("Claim reward");
+        test.Game.Run(1);
         Assert.Equal(2u, progress.ClaimedLevel.Value);
-        page.Root.Find<LevelRoadScreen>()!.GoBack();
-        Assert.True(online.Await(told));
+        test.Root.Find<LevelRoadScreen>()!.GoBack();
+        Assert.True(online.Await(announcement));
         Assert.False(online.Await(road.ShowNewLevelAsync()));
     }
 
@@ -47,11 +47,11 @@ public sealed class LevelRoadTests
     public void Claiming_scrolls_to_the_level_and_waits_for_the_reward_animation()
     {
         using var online = new OnlineGame();
-        using var page = new TestSession(online);
-        var progress = TestLeaderboards.NewProgress(page);
+        using var test = new TestSession(online);
+        var progress = TestLeaderboards.NewProgress(test);
         var flight = new TaskCompletionSource();
         Vector2? start = null;
-        var road = new LevelRoad(page.Session, progress)
+        var road = new LevelRoad(test.Session, progress)
         {
             Fly = (_, from) =>
             {
@@ -59,21 +59,21 @@ public sealed class LevelRoadTests
                 return flight.Task;
             },
         };
-        for (var game = 0; game < 3; game++) PlayerProgressTests.Play(online, page, progress);
+        for (var game = 0; game < 3; game++) PlayerProgressTests.Play(online, test, progress);
         online.Await(progress.LoadAsync());
         road.Show();
         online.Game.Run(2);
         // A player who has already seen the level fill up can claim immediately.
         road.Show();
         online.Game.Run(0.1);
-        var levels = page.Root.Find<ScrollArea>()!;
+        var levels = test.Root.Find<ScrollArea>()!;
         levels.NormalizedPosition = new(0, 1);
-        var claim = page.Root.Find<LevelRoadScreen>()!.Node.FindAll<Button>().Single(button => button.Node.Name == "Levels.Claim");
-        page.Game.Tap(claim);
+        var claim = test.Root.Find<LevelRoadScreen>()!.Node.FindAll<Button>().Single(button => button.Node.Name == "Levels.Claim");
+        test.Game.Tap(claim);
         online.WaitUntil(() => start is not null);
         Assert.True(levels.Node.ScreenRect.Contains(start!.Value));
         online.Game.Run(1);
-        var rows = page.Root.FindAll<LevelRow>().ToDictionary(row => row.Node.Name!);
+        var rows = test.Root.FindAll<LevelRow>().ToDictionary(row => row.Node.Name!);
         Assert.Equal((0, false), (rows["Level2"].Progress, claim.Interactable));
 
         flight.SetResult();
@@ -85,58 +85,58 @@ public sealed class LevelRoadTests
     public void Reopening_the_screen_during_a_slow_claim_keeps_client_and_server_in_sync()
     {
         using var online = new OnlineGame();
-        using var page = new TestSession(online);
-        var progress = TestLeaderboards.NewProgress(page);
-        var road = new LevelRoad(page.Session, progress);
+        using var test = new TestSession(online);
+        var progress = TestLeaderboards.NewProgress(test);
+        var road = new LevelRoad(test.Session, progress);
         online.Await(progress.LoadAsync());
-        for (var game = 0; game < 8; game++) PlayerProgressTests.Play(online, page, progress);
-        var line = new TaskCompletionSource();
-        online.Faults.Next("trophy-road/claim/v2", Fault.HoldReply(() => line.Task));
+        for (var game = 0; game < 8; game++) PlayerProgressTests.Play(online, test, progress);
+        var gate = new TaskCompletionSource();
+        online.Faults.Next("trophy-road/claim/v2", Fault.HoldReply(() => gate.Task));
 
         for (var press = 0; press < 3; press++)
         {
             road.Show();
             online.Game.Run(2);
-            page.Tap("Claim reward");
+            test.Tap("Claim reward");
             online.Game.Run(0.5);
-            Assert.Equal(1, page.Root.Find<WaitingScreen>()!.Node.Get<FadeGroup>()!.Alpha);
+            Assert.Equal(1, test.Root.Find<WaitingScreen>()!.Node.Get<FadeGroup>()!.Alpha);
         }
-        line.SetResult();
-        online.WaitUntil(() => !page.InputBlock.Active);
+        gate.SetResult();
+        online.WaitUntil(() => !test.InputBlock.Active);
 
-        var (shown, claimed) = (page.Session.Wallet.Gems.Value, progress.ClaimedLevel.Value);
+        var (shown, claimed) = (test.Session.Wallet.Gems.Value, progress.ClaimedLevel.Value);
         online.Await(progress.LoadAsync());
-        var held = online.Await(PlayerProfile.FetchAsync(page.Session.Server)).Items.Balance!.SoftBalance;
-        Assert.Equal((held, progress.ClaimedLevel.Value), (shown, claimed));
+        var serverGems = online.Await(PlayerProfile.FetchAsync(test.Session.Server)).Items.Balance!.SoftBalance;
+        Assert.Equal((serverGems, progress.ClaimedLevel.Value), (shown, claimed));
     }
 
     [Fact]
     public void Levels_can_be_claimed_in_a_row_even_if_level_and_balance_cant_be_reloaded()
     {
         using var online = new OnlineGame();
-        using var page = new TestSession(online);
-        var progress = TestLeaderboards.NewProgress(page);
+        using var test = new TestSession(online);
+        var progress = TestLeaderboards.NewProgress(test);
         online.Await(progress.LoadAsync());
-        for (var game = 0; game < 5; game++) PlayerProgressTests.Play(online, page, progress);
+        for (var game = 0; game < 5; game++) PlayerProgressTests.Play(online, test, progress);
         foreach (var path in (string[])["trophy-road/info", "profile/info"]) online.Faults.Always(path, Fault.Hang);
-        new LevelRoad(page.Session, progress).Show();
+        new LevelRoad(test.Session, progress).Show();
         for (var level = 1u; level <= 2; level++)
         {
-            var gems = page.Session.Wallet.Gems.Value;
+            var gems = test.Session.Wallet.Gems.Value;
             online.Game.Run(2);
-            page.Tap("Claim reward");
-            online.WaitUntil(() => page.Session.Wallet.Gems.Value > gems);
-            Assert.Equal((level, false), (progress.ClaimedLevel.Value, page.InputBlock.Active));
+            test.Tap("Claim reward");
+            online.WaitUntil(() => test.Session.Wallet.Gems.Value > gems);
+            Assert.Equal((level, false), (progress.ClaimedLevel.Value, test.InputBlock.Active));
         }
     }
 
-    static LevelRoadScreen Example(TestSession page) => new(page.Session, NewProgress(page, level: 3, claimed: 2)) { ProgressShown = (_, _) => { } };
+    static LevelRoadScreen Example(TestSession test) => new(test.Session, NewProgress(test, level: 3, claimed: 2)) { ProgressShown = (_, _) => { } };
 
     static NewLevelScreen NewLevel() => new(12);
 
-    static PlayerProgress NewProgress(TestSession page, uint level, uint claimed)
+    static PlayerProgress NewProgress(TestSession test, uint level, uint claimed)
     {
-        var progress = TestLeaderboards.NewProgress(page);
+        var progress = TestLeaderboards.NewProgress(test);
         progress.Apply(new(36, level, claimed, [.. Enumerable.Range(1, 10).Select(number => new PlayerLevelResponseData(
             (uint)number, number == 8, (uint)(30 + 10 * number), (number % 5) switch
             {

@@ -8,13 +8,13 @@ namespace Zentrix.Tests.Progress;
 public sealed class PlayerProgressTests : IDisposable
 {
     readonly OnlineGame _online = new();
-    readonly TestSession _page;
+    readonly TestSession _test;
     readonly PlayerProgress _progress;
 
     public PlayerProgressTests()
     {
-        _page = new(_online);
-        _progress = TestLeaderboards.NewProgress(_page);
+        _test = new(_online);
+        _progress = TestLeaderboards.NewProgress(_test);
     }
 
     [Fact]
@@ -22,10 +22,10 @@ public sealed class PlayerProgressTests : IDisposable
     {
         _online.Await(_progress.LoadAsync());
         Assert.Equal((50, 0u, 0u), (_progress.Levels.Count, _progress.CurrentLevel.Value, _progress.CurrentExp.Value));
-        for (var game = 0; game < 8; game++) Play(_online, _page, _progress);
+        for (var game = 0; game < 8; game++) Play(_online, _test, _progress);
         Assert.Equal((3u, 10u, 100f / 7), (_progress.CurrentLevel.Value, _progress.CurrentExp.Value, _progress.CurrentExpPercent.Value));
 
-        var gems = _page.Session.Wallet.Gems;
+        var gems = _test.Session.Wallet.Gems;
         _online.Faults.Next("trophy-road/claim/v2", Fault.LoseReply);
         var won = ClaimNext();
         Assert.Equal((1u, RewardItemType.Gems), (_progress.ClaimedLevel.Value, Assert.Single(won).Type));
@@ -33,21 +33,21 @@ public sealed class PlayerProgressTests : IDisposable
         Assert.Equal(afterOne + ClaimNext()[0].Amount, gems.Value);
 
         var avatar = ClaimNext().Single(reward => reward.Type == RewardItemType.Avatar).Id;
-        _online.WaitUntil(() => _page.Session.Player.Inventory.OpenedAvatars[0] == avatar);
-        Assert.NotNull(_online.Await(_page.Session.Avatars.FindAsync(avatar)));
-        Assert.DoesNotContain(avatar, _page.Session.Avatars.Free);
+        _online.WaitUntil(() => _test.Session.Player.Inventory.OpenedAvatars[0] == avatar);
+        Assert.NotNull(_online.Await(_test.Session.Avatars.FindAsync(avatar)));
+        Assert.DoesNotContain(avatar, _test.Session.Avatars.Free);
     }
 
     [Fact]
     public void After_an_abandoned_claim_the_next_one_pays_the_next_level()
     {
         _online.Await(_progress.LoadAsync());
-        for (var game = 0; game < 8; game++) Play(_online, _page, _progress);
+        for (var game = 0; game < 8; game++) Play(_online, _test, _progress);
         _online.Faults.Next("trophy-road/claim/v2", Fault.LoseReply, Fault.Fail, Fault.Fail);
         var lost = _progress.ClaimNextAsync();
-        _online.WaitUntil(() => _page.Game.Sees("Not now"));
+        _online.WaitUntil(() => _test.Game.Sees("Not now"));
         _online.Game.Run(1);
-        _page.Tap("Not now");
+        _test.Tap("Not now");
         Assert.Empty(_online.Await(lost));
 
         Assert.NotEmpty(ClaimNext());
@@ -56,14 +56,14 @@ public sealed class PlayerProgressTests : IDisposable
     }
 
     [Fact]
-    public void A_refused_claim_gives_nothing_and_shows_where_the_player_stands()
+    public void A_refused_claim_pays_nothing_and_reloads_the_actual_level()
     {
         _online.Await(_progress.LoadAsync());
         _progress.Apply(new(0, 5, 2, null));
         var refused = _progress.ClaimNextAsync();
-        _online.WaitUntil(() => _page.Game.Sees("Not now"));
+        _online.WaitUntil(() => _test.Game.Sees("Not now"));
         _online.Game.Run(1);
-        _page.Tap("Not now");
+        _test.Tap("Not now");
         Assert.Empty(_online.Await(refused));
         Assert.Equal((0u, 0u), (_progress.CurrentLevel.Value, _progress.ClaimedLevel.Value));
     }
@@ -72,15 +72,15 @@ public sealed class PlayerProgressTests : IDisposable
     public void A_refused_claim_can_be_retried_even_if_the_reload_is_slow()
     {
         _online.Await(_progress.LoadAsync());
-        for (var game = 0; game < 5; game++) Play(_online, _page, _progress);
-        var line = new TaskCompletionSource();
+        for (var game = 0; game < 5; game++) Play(_online, _test, _progress);
+        var gate = new TaskCompletionSource();
         _online.Faults.Next("trophy-road/claim/v2", Fault.Answer("""{"success": false, "error": {"code": "maintenance"}}"""));
-        _online.Faults.Next("trophy-road/info", Fault.HoldReply(() => line.Task));
+        _online.Faults.Next("trophy-road/info", Fault.HoldReply(() => gate.Task));
         var claim = _progress.ClaimNextAsync();
-        _online.WaitUntil(() => !_page.InputBlock.Active);
+        _online.WaitUntil(() => !_test.InputBlock.Active);
         _online.Game.Run(1);
-        _page.Tap("Try again");
-        line.SetResult();
+        _test.Tap("Try again");
+        gate.SetResult();
         Assert.Single(_online.Await(claim));
         Assert.Equal(1u, _progress.ClaimedLevel.Value);
     }
@@ -89,30 +89,30 @@ public sealed class PlayerProgressTests : IDisposable
     public void A_late_reply_doesnt_undo_a_claim()
     {
         _online.Await(_progress.LoadAsync());
-        for (var game = 0; game < 3; game++) Play(_online, _page, _progress);
-        var (line, isOnItsWay) = (new TaskCompletionSource(), false);
+        for (var game = 0; game < 3; game++) Play(_online, _test, _progress);
+        var (gate, isRequested) = (new TaskCompletionSource(), false);
         _online.Faults.Next("trophy-road/info", Fault.HoldReply(() =>
         {
-            isOnItsWay = true;
-            return line.Task;
+            isRequested = true;
+            return gate.Task;
         }));
-        var late = _progress.LoadAsync();
-        _online.WaitUntil(() => isOnItsWay);
+        var lateReply = _progress.LoadAsync();
+        _online.WaitUntil(() => isRequested);
         ClaimNext();
-        line.SetResult();
-        _online.Await(late);
+        gate.SetResult();
+        _online.Await(lateReply);
         Assert.Equal(1u, _progress.ClaimedLevel.Value);
     }
 
     IReadOnlyList<RewardItem> ClaimNext() => _online.Await(_progress.ClaimNextAsync());
 
-    internal static void Play(OnlineGame online, TestSession page, PlayerProgress progress) =>
-        progress.Apply(TestLeaderboards.Play(online, page, "sunrise-cup", 1000).Level!);
+    internal static void Play(OnlineGame online, TestSession test, PlayerProgress progress) =>
+        progress.Apply(TestLeaderboards.Play(online, test, "sunrise-cup", 1000).Level!);
 
     public void Dispose()
     {
         _progress.Dispose();
-        _page.Dispose();
+        _test.Dispose();
         _online.Dispose();
     }
 }

@@ -16,8 +16,8 @@ namespace Zentrix.Tests.RateUs;
 
 public sealed class RateUsTests : IDisposable
 {
-    readonly OnlineGame _game = new();
-    readonly TestSession _page;
+    readonly OnlineGame _online = new();
+    readonly TestSession _test;
     readonly ObservableList<CompetitionResult> _history = [];
     readonly NotificationsService _notifications;
     readonly NotificationPermission _permission;
@@ -26,9 +26,9 @@ public sealed class RateUsTests : IDisposable
 
     public RateUsTests()
     {
-        _page = new(_game);
+        _test = new(_online);
         _notifications = new(new DeepLinks());
-        _permission = new(_page.Services, _notifications);
+        _permission = new(_test.Services, _notifications);
         _rateUs = New(isEnabled: true);
     }
 
@@ -43,7 +43,7 @@ public sealed class RateUsTests : IDisposable
         _isBeginner = false;
         Assert.True(Ask().IsCompleted);
 
-        var asked = new List<int>();
+        var askedAfter = new List<int>();
         for (var won = 8; won <= 20; won++)
         {
             Win(1);
@@ -51,11 +51,11 @@ public sealed class RateUsTests : IDisposable
             Finish(prize: 0.5, GameType.Vortawing);
             var answer = Ask();
             if (answer.IsCompleted) continue;
-            asked.Add(won);
-            _page.Tap("Not now");
-            _game.Await(answer);
+            askedAfter.Add(won);
+            _test.Tap("Not now");
+            _online.Await(answer);
         }
-        Assert.Equal([8, 13, 18], asked);
+        Assert.Equal([8, 13, 18], askedAfter);
         Assert.Equal("rateus_show stars=0 pop_up_close=True event_category=user", TestAnalytics.Sent().Last());
     }
 
@@ -63,10 +63,10 @@ public sealed class RateUsTests : IDisposable
     public void A_good_rating_opens_the_review_page_and_ends_further_requests()
     {
         var answer = Rate(4);
-        _page.Game.Run(1);
-        Assert.Equal($"{_game.Url}review?lang=en", _page.Game.Device.OpenedAddresses.Single());
-        _page.Tap("Continue");
-        _game.Await(answer);
+        _test.Game.Run(1);
+        Assert.Equal($"{_online.Url}review?lang=en", _test.Game.Device.OpenedAddresses.Single());
+        _test.Tap("Continue");
+        _online.Await(answer);
 
         Win(9);
         Assert.True(Ask().IsCompleted);
@@ -76,24 +76,24 @@ public sealed class RateUsTests : IDisposable
     public void A_bad_rating_asks_for_feedback_that_can_be_resent_after_an_error()
     {
         var answer = Rate(2);
-        _page.Game.Run(1);
-        Assert.Equal(2, _page.Root.FindAll<RateUsStar>().Count(star => star.IsLit));
-        _game.Faults.Next("profile/set-app-review", Fault.Answer("{}"));
-        _page.Root.Find<TextField>()!.Text = " ";
-        _page.Tap("Send");
-        Assert.NotNull(_page.Root.Find<RateUsFeedbackScreen>());
-        _page.Root.Find<TextField>()!.Text = "Too hard";
-        _page.Tap("Send");
+        _test.Game.Run(1);
+        Assert.Equal(2, _test.Root.FindAll<RateUsStar>().Count(star => star.IsLit));
+        _online.Faults.Next("profile/set-app-review", Fault.Answer("{}"));
+        _test.Root.Find<TextField>()!.Text = " ";
+        _test.Tap("Send");
+        Assert.NotNull(_test.Root.Find<RateUsFeedbackScreen>());
+        _test.Root.Find<TextField>()!.Text = "Too hard";
+        _test.Tap("Send");
 
-        _game.WaitUntil(() => _page.Root.Find<InternalErrorScreen>() is not null);
+        _online.WaitUntil(() => _test.Root.Find<InternalErrorScreen>() is not null);
         Assert.False(IsFeedbackSent);
-        _page.Game.Run(1);
-        _page.Tap("Try again");
-        _game.WaitUntil(() => _page.Root.Find<FeedbackSentScreen>() is not null);
+        _test.Game.Run(1);
+        _test.Tap("Try again");
+        _online.WaitUntil(() => _test.Root.Find<FeedbackSentScreen>() is not null);
         Assert.True(IsFeedbackSent);
-        _page.Game.Run(1);
-        _page.Tap("Continue");
-        _game.Await(answer);
+        _test.Game.Run(1);
+        _test.Tap("Continue");
+        _online.Await(answer);
     }
 
     [Fact]
@@ -103,32 +103,32 @@ public sealed class RateUsTests : IDisposable
         Win(1);
         _ = _permission.AskAsync("test");
         var answer = Ask();
-        Assert.Null(_page.Root.Find<RateUsScreen>());
-        _page.Tap("Don't allow");
-        _page.Game.Run(1);
-        Assert.NotNull(_page.Root.Find<RateUsScreen>());
+        Assert.Null(_test.Root.Find<RateUsScreen>());
+        _test.Tap("Don't allow");
+        _test.Game.Run(1);
+        Assert.NotNull(_test.Root.Find<RateUsScreen>());
         Assert.False(answer.IsCompleted);
     }
 
     [Theory, InEveryLanguage]
-    public void Pictures(string language)
+    public void The_rating_screens_show_no_untranslated_terms(string language)
     {
         Translations.Language = language;
-        _page.Session.Player.Name.Value = "Maximiliana <b>von</b> Hohenzollern-Sigmaringen";
-        _page.Session.Player.AvatarImage.Value = "https://art.zentrix.game/avatars/07.png";
+        _test.Session.Player.Name.Value = "Maximiliana <b>von</b> Hohenzollern-Sigmaringen";
+        _test.Session.Player.AvatarImage.Value = "https://art.zentrix.game/avatars/07.png";
 
-        var question = _page.Session.Open(new RateUsScreen());
-        _page.Save($"rate-us-shows-{language}", after: 1.15);
-        _page.Game.Run(2);
-        _page.Game.Tap(_page.Root.FindAll<RateUsStar>().ElementAt(3));
-        _page.Save($"rate-us-{language}");
+        var question = _test.Session.Open(new RateUsScreen());
+        _test.Save($"rate-us-shows-{language}", after: 1.15);
+        _test.Game.Run(2);
+        _test.Game.Tap(_test.Root.FindAll<RateUsStar>().ElementAt(3));
+        _test.Save($"rate-us-{language}");
         question.Close();
 
-        _page.Session.Open(Example(_page));
-        _page.Save($"rate-us-feedback-{language}");
-        _page.Game.Tap(_page.Root.Find<TextField>()!);
+        _test.Session.Open(Example(_test));
+        _test.Save($"rate-us-feedback-{language}");
+        _test.Game.Tap(_test.Root.Find<TextField>()!);
         App.Keyboard.Type(string.Concat(Enumerable.Repeat("The blocks fall too fast for my cat. ", 12)));
-        _page.Save($"rate-us-feedback-full-{language}");
+        _test.Save($"rate-us-feedback-full-{language}");
     }
 
     public void Dispose()
@@ -136,19 +136,19 @@ public sealed class RateUsTests : IDisposable
         _rateUs.Dispose();
         _permission.Dispose();
         _notifications.Dispose();
-        _page.Dispose();
-        _game.Dispose();
+        _test.Dispose();
+        _online.Dispose();
     }
 
-    static RateUsFeedbackScreen Example(TestSession page)
+    static RateUsFeedbackScreen Example(TestSession test)
     {
-        TestRooms.Name(page.Session.Player);
-        return new(2, page.Session);
+        TestRooms.Name(test.Session.Player);
+        return new(2, test.Session);
     }
 
-    RatingRequest New(bool isEnabled) => new(_page.Session, new(isEnabled), _history, _permission) { IsBeginner = () => _isBeginner };
+    RatingRequest New(bool isEnabled) => new(_test.Session, new(isEnabled), _history, _permission) { IsBeginner = () => _isBeginner };
 
-    bool IsFeedbackSent => _page.Session.Storage.Load("RATE_US_FEEDBACK_SENT", false);
+    bool IsFeedbackSent => _test.Session.Storage.Load("RATE_US_FEEDBACK_SENT", false);
 
     void Win(int tournaments)
     {
@@ -164,7 +164,7 @@ public sealed class RateUsTests : IDisposable
     Task Ask()
     {
         var answer = _rateUs.AskAsync();
-        _page.Game.Run(1);
+        _test.Game.Run(1);
         return answer;
     }
 
@@ -173,8 +173,8 @@ public sealed class RateUsTests : IDisposable
         Assert.True(Ask().IsCompleted);
         Win(1);
         var answer = Ask();
-        _page.Game.Tap(_page.Root.FindAll<RateUsStar>().ElementAt(stars - 1));
-        _page.Tap("Rate");
+        _test.Game.Tap(_test.Root.FindAll<RateUsStar>().ElementAt(stars - 1));
+        _test.Tap("Rate");
         return answer;
     }
 }

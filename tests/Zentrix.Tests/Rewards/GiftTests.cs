@@ -15,79 +15,79 @@ namespace Zentrix.Tests.Rewards;
 public sealed class GiftTests : IDisposable
 {
     readonly OnlineGame _online = new();
-    readonly TestSession _page;
+    readonly TestSession _test;
     readonly MenuFixture _menu;
 
     public GiftTests()
     {
-        _page = new(_online);
-        _menu = new(_page);
-        _page.Session.Wallet.Update(new() { SoftBalance = 500 });
+        _test = new(_online);
+        _menu = new(_test);
+        _test.Session.Wallet.Update(new() { SoftBalance = 500 });
         _online.Await(_menu.Gifts.LoadAsync());
-        _page.Session.Open(_menu.Menu);
+        _test.Session.Open(_menu.Menu);
         _online.Game.Run(1);
     }
 
     [Theory, InEveryLanguage]
-    public void The_menu_counts_what_is_new_until_the_player_looks(string language)
+    public void The_menu_shows_the_number_of_new_gifts_until_the_player_opens_their_page(string language)
     {
         Translations.Language = language;
-        var news = _page.Root.Find<GiftTab>()!.NewCount;
-        Assert.Equal(2, news.Value);
-        _page.Session.Player.GamesCount.Value = 1;
+        var newCount = _test.Root.Find<GiftTab>()!.NewCount;
+        Assert.Equal(2, newCount.Value);
+        _test.Session.Player.GamesCount.Value = 1;
         _online.Await(_menu.Bonus.LoadAsync());
-        Assert.Equal(3, news.Value);
-        _page.Save($"gifts-news-{language}");
+        Assert.Equal(3, newCount.Value);
+        _test.Save($"gifts-news-{language}");
         _menu.Menu.Show(MenuTab.Gift);
-        _page.Save($"gifts-{language}");
-        Assert.Equal(0, news.Value);
+        _test.Save($"gifts-{language}");
+        Assert.Equal(0, newCount.Value);
     }
 
     [Fact]
-    public void A_gift_flies_into_its_counter_once_though_its_answer_is_lost()
+    public void A_gift_is_paid_and_animated_only_once_even_if_the_reply_is_lost()
     {
         _menu.Menu.Show(MenuTab.Gift);
         _online.Game.Run(1);
         _online.Faults.Next("gifts/claim", Fault.LoseReply);
-        _page.Tap("Claim");
+        _test.Tap("Claim");
         _online.WaitUntil(() => Gems == 540);
-        Assert.True(_page.Game.Sees("500"), "Nothing has arrived yet");
+        Assert.True(_test.Game.Sees("500"), "Nothing has arrived yet");
         for (var picture = 1; picture <= 5; picture++)
         {
             _online.Game.Run(0.2);
-            _page.Game.SavePicture(TestSession.PathOf($"gift-flight-{picture}"));
+            _test.Game.SavePicture(TestSession.PathOf($"gift-flight-{picture}"));
         }
         _online.Game.Run(1);
-        Assert.True(_page.Game.Sees("540") && !_page.Game.Sees("Claim"));
+        Assert.True(_test.Game.Sees("540") && !_test.Game.Sees("Claim"));
 
         _online.Game.Time.Advance(20 * 60 * 60);
         _online.Game.Run(1);
-        _page.Tap("Claim");
+        _test.Tap("Claim");
         _online.WaitUntil(() => Gems == 580);
     }
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Gifts_reopen_after_a_clock_that_was_ahead_is_corrected(bool isAnswerUnderWay)
+    public void Gifts_reopen_after_a_clock_that_was_ahead_is_corrected(bool isReloading)
     {
-        var (line, isUnderWay) = (new TaskCompletionSource(), false);
-        if (isAnswerUnderWay) _online.Faults.Next("gifts/list", Fault.HoldReply(() =>
+        var (gate, isRequested) = (new TaskCompletionSource(), false);
+        if (isReloading) _online.Faults.Next("gifts/list", Fault.HoldReply(() =>
         {
-            isUnderWay = true;
-            return line.Task;
+            isRequested = true;
+            return gate.Task;
         }));
         _menu.Menu.Show(MenuTab.Gift);
         _online.Game.Time.UtcNow = _online.Game.Time.UtcNow.AddYears(1);
         _online.Game.Run(1);
-        _page.Tap("Claim");
-        _online.WaitUntil(() => Gems == 540 && isUnderWay == isAnswerUnderWay);
-        Assert.False(_page.Game.Sees("Claim"));
+        _test.Tap("Claim");
+        _online.WaitUntil(() => Gems == 540 && isRequested == isReloading);
+        Assert.False(_test.Game.Sees("Claim"));
 
         _online.Game.Time.UtcNow = _online.Game.Time.UtcNow.AddYears(-1);
         _online.Game.Run(1);
-        line.SetResult();
-        _online.WaitUntil(() => _page.Game.Sees("Claim"));
+        gate.SetResult();
+        _online.WaitUntil(() => _test.Game.Sees("Claim"));
     }
 
     [Theory]
@@ -97,39 +97,39 @@ public sealed class GiftTests : IDisposable
     {
         _menu.Menu.Show(MenuTab.Gift);
         _online.Game.Run(1);
-        var line = new TaskCompletionSource();
+        var gate = new TaskCompletionSource();
         if (isRefused) _online.Faults.Always("profile/info", Fault.Answer("""{"success": false, "error": {"code": "maintenance"}}"""));
-        else _online.Faults.Next("profile/info", Fault.HoldReply(() => line.Task));
-        _page.Tap("Claim");
-        _page.Session.Wallet.Update(new() { SoftBalance = 500 });
-        Assert.True(_page.InputBlock.Active);
-        _online.WaitUntil(() => !_page.InputBlock.Active);
+        else _online.Faults.Next("profile/info", Fault.HoldReply(() => gate.Task));
+        _test.Tap("Claim");
+        _test.Session.Wallet.Update(new() { SoftBalance = 500 });
+        Assert.True(_test.InputBlock.Active);
+        _online.WaitUntil(() => !_test.InputBlock.Active);
         _online.Game.Run(0.5);
-        Assert.True(_page.Game.Sees("500"));
+        Assert.True(_test.Game.Sees("500"));
 
         _online.Faults.Clear();
-        line.SetResult();
+        gate.SetResult();
         _online.WaitUntil(() => Gems == 540);
         _online.Game.Run(0.3);
-        Assert.True(_page.Game.Sees("500"), "It is on its way");
+        Assert.True(_test.Game.Sees("500"), "It is on its way");
         _online.Game.Run(1.5);
-        Assert.True(_page.Game.Sees("540"));
+        Assert.True(_test.Game.Sees("540"));
     }
 
     [Theory]
     [InlineData("gifts/claim", 1)]
     [InlineData("profile/info", 4)]
-    public void The_counter_only_rises_though_another_answer_tells_the_balance_first(string path, int lostAnswers)
+    public void The_counter_never_drops_even_if_another_reply_updates_the_balance_first(string path, int lostAnswers)
     {
         _menu.Menu.Show(MenuTab.Gift);
         _online.Game.Run(1);
         _online.Faults.Next(path, [.. Enumerable.Repeat(Fault.LoseReply, lostAnswers)]);
         var counter = App.Scenes.Top.Find<BalanceCounter>()!.Node.FindAll<Label>().First();
         List<int> shown = [500];
-        _page.Tap("Claim");
+        _test.Tap("Claim");
         for (var frame = 0; frame < 60 * 30; frame++)
         {
-            if (frame == 60 * 3) _page.Session.Wallet.Update(new() { SoftBalance = 540 });
+            if (frame == 60 * 3) _test.Session.Wallet.Update(new() { SoftBalance = 540 });
             _online.Game.Run(1 / 60.0);
             Thread.Sleep(1);
             shown.Add(int.Parse(counter.Characters));
@@ -146,13 +146,13 @@ public sealed class GiftTests : IDisposable
         var days = _menu.Bonus.FindOpenDays();
         _online.Await(_menu.Bonus.LoadAsync());
         _online.Await(_menu.Progress.LoadAsync());
-        for (var game = 0; game < 3; game++) PlayerProgressTests.Play(_online, _page, _menu.Progress);
+        for (var game = 0; game < 3; game++) PlayerProgressTests.Play(_online, _test, _menu.Progress);
         foreach (var path in (string[])["gifts/list", "daily-bonus/get-state", "trophy-road/info", "profile/info"]) _online.Faults.Always(path, Fault.Fail);
 
         var gift = _menu.Gifts.All[0];
-        _online.Await(_menu.Gifts.ClaimAsync(gift, _page.Root));
+        _online.Await(_menu.Gifts.ClaimAsync(gift, _test.Root));
         Assert.Equal(20, (gift.Offer.Value!.NextClaim - App.Clock.UtcNow).TotalHours, tolerance: 0.1);
-        Assert.True(_online.Await(_menu.Bonus.ClaimAsync(days, [_page.Root])));
+        Assert.True(_online.Await(_menu.Bonus.ClaimAsync(days, [_test.Root])));
         Assert.Equal((1, true), (_menu.Bonus.Week.Value!.Today, _menu.Bonus.Week.Value.Days[0].IsClaimed));
         Assert.Empty(_menu.Bonus.FindOpenDays());
         Assert.Single(_online.Await(_menu.Progress.ClaimNextAsync()));
@@ -160,21 +160,21 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
-    public void A_video_counts_even_if_its_gift_comes_only_later()
+    public void A_watched_ad_counts_even_if_its_gift_can_be_claimed_only_later()
     {
         _menu.Menu.Show(MenuTab.Gift);
         _online.Game.Run(1);
         _online.Faults.Next("gifts/claim", Fault.Fail, Fault.Fail, Fault.Fail);
-        _page.Tap("Watch");
+        _test.Tap("Watch");
         _online.WaitUntil(() => App.Scenes.Top.Find<AdScreen>() is not null);
         _online.Game.Run(8.5);
-        _page.Game.Tap(App.Scenes.Top.Find<AdScreen>()!.Node.FindAll<Button>().Single(button => button.Node is { Name: "close" }));
-        _online.WaitUntil(() => _page.Game.Sees("Not now"));
+        _test.Game.Tap(App.Scenes.Top.Find<AdScreen>()!.Node.FindAll<Button>().Single(button => button.Node is { Name: "close" }));
+        _online.WaitUntil(() => _test.Game.Sees("Not now"));
         _online.Game.Run(1);
-        _page.Tap("Not now");
+        _test.Tap("Not now");
         _online.Game.Run(1);
 
-        _page.Tap("Watch");
+        _test.Tap("Watch");
         _online.WaitUntil(() => Gems == 525);
         Assert.Null(App.Scenes.Top.Find<AdScreen>());
     }
@@ -185,15 +185,15 @@ public sealed class GiftTests : IDisposable
         _menu.Menu.Show(MenuTab.Gift);
         _online.Game.Run(1);
         _online.Faults.Next("gifts/claim", Fault.LoseReply, Fault.Fail, Fault.Fail);
-        _page.Tap("Claim");
-        _online.WaitUntil(() => _page.Game.Sees("Not now"));
+        _test.Tap("Claim");
+        _online.WaitUntil(() => _test.Game.Sees("Not now"));
         _online.Game.Run(1);
-        _page.Tap("Not now");
+        _test.Tap("Not now");
         _online.WaitUntil(() => _menu.Gifts.All[0].Offer.Value!.NextClaim > App.Clock.UtcNow);
 
         _online.Game.Time.Advance(20 * 60 * 60);
         _online.Game.Run(1);
-        _page.Tap("Claim");
+        _test.Tap("Claim");
         _online.WaitUntil(() => Gems == 580);
     }
 
@@ -202,26 +202,26 @@ public sealed class GiftTests : IDisposable
     {
         _menu.Menu.Show(MenuTab.Gift);
         _online.Game.Run(1);
-        _online.Await(_page.Session.Server.RequestAsync("gifts/claim", new { gift_id = "daily_gift" }));
-        _page.Tap("Claim");
+        _online.Await(_test.Session.Server.RequestAsync("gifts/claim", new { gift_id = "daily_gift" }));
+        _test.Tap("Claim");
         _online.WaitUntil(() => _menu.Gifts.All[0].Offer.Value!.NextClaim > App.Clock.UtcNow);
         _online.Game.Run(1);
-        Assert.False(_page.Game.Sees("Claim"));
-        Assert.True(_page.Game.Sees("Watch"));
+        Assert.False(_test.Game.Sees("Claim"));
+        Assert.True(_test.Game.Sees("Watch"));
     }
 
     [Fact]
-    public void A_gift_that_is_refused_can_be_asked_for_again()
+    public void Claiming_a_refused_gift_can_be_retried()
     {
         _menu.Menu.Show(MenuTab.Gift);
         _online.Game.Run(1);
         string[] paths = ["gifts/claim", "gifts/list", "profile/info", "trophy-road/info"];
         foreach (var path in paths) _online.Faults.Always(path, Fault.Answer("""{"success": false, "error": {"code": "maintenance"}}"""));
-        _page.Tap("Claim");
-        _online.WaitUntil(() => _page.Game.Sees("That didn't work"));
-        _page.Save("gift-refused");
+        _test.Tap("Claim");
+        _online.WaitUntil(() => _test.Game.Sees("That didn't work"));
+        _test.Save("gift-refused");
         _online.Faults.Clear();
-        _page.Tap("Try again");
+        _test.Tap("Try again");
         _online.WaitUntil(() => Gems == 540);
     }
 
@@ -236,10 +236,10 @@ public sealed class GiftTests : IDisposable
             ]}
             """));
         var errors = new List<string>();
-        Log.Written += Note;
+        Log.Written += RecordError;
         _online.Await(_menu.Gifts.LoadAsync());
-        _online.Await(_menu.Gifts.ClaimAsync(_menu.Gifts.All[1], _page.Root));
-        Log.Written -= Note;
+        _online.Await(_menu.Gifts.ClaimAsync(_menu.Gifts.All[1], _test.Root));
+        Log.Written -= RecordError;
 
         Assert.Collection(
             errors, error => Assert.Contains("unheard-of", error), error => Assert.Contains("Daily Gift", error),
@@ -248,14 +248,14 @@ public sealed class GiftTests : IDisposable
         var offer = _menu.Gifts.All[1].Offer.Value!;
         Assert.Equal((2u, 7), (offer.Ads, offer.Rewards[0].Amount));
 
-        void Note(string message, string stack, LogLevel level) => errors.Add(message);
+        void RecordError(string message, string stack, LogLevel level) => errors.Add(message);
     }
 
-    uint Gems => _page.Session.Wallet.Gems.Value;
+    uint Gems => _test.Session.Wallet.Gems.Value;
 
     public void Dispose()
     {
-        _page.Dispose();
+        _test.Dispose();
         _online.Dispose();
     }
 }

@@ -19,35 +19,35 @@ public sealed class RewardFlightsTests
     [InlineData(true, "7")]
     public void Reward_animations_end_at_the_latest_balance_even_if_the_counters_are_hidden(bool isHidden, string balance)
     {
-        using var page = new TestSession();
-        var progress = TestLeaderboards.NewProgress(page);
-        var flights = new RewardFlights(page.Session);
-        Assert.True(flights.FlyAsync(Prizes, [page.Root]).IsCompleted, "There are no counters yet");
+        using var test = new TestSession();
+        var progress = TestLeaderboards.NewProgress(test);
+        var flights = new RewardFlights(test.Session);
+        Assert.True(flights.FlyAsync(Prizes, [test.Root]).IsCompleted, "There are no counters yet");
 
         SetGems(25);
-        var bar = new AppBar(page.Session, new(page.Session, progress), flights, () => { });
-        page.Show(bar);
-        page.Game.Run(0.1);
-        var flight = flights.FlyAsync(Prizes, [page.Root]);
+        var bar = new AppBar(test.Session, new(test.Session, progress), flights, () => { });
+        test.Show(bar);
+        test.Game.Run(0.1);
+        var flight = flights.FlyAsync(Prizes, [test.Root]);
         SetGems(40);
         progress.Apply(new(0, CurrentLevel: 3, ClaimedLevel: 2, Levels: null));
-        page.Game.Run(0.5);
-        Assert.True(page.Game.Sees("25") && !page.Game.Sees("3") && !page.Game.Sees("1"), "Nothing has arrived yet");
+        test.Game.Run(0.5);
+        Assert.True(test.Game.Sees("25") && !test.Game.Sees("3") && !test.Game.Sees("1"), "Nothing has arrived yet");
         _ = flights.AnimatePrizesAsync();
-        page.Game.Run(0.05);
-        Assert.Equal(Prizes.Length, page.Root.FindAll<Particles>().Count());
+        test.Game.Run(0.05);
+        Assert.Equal(Prizes.Length, test.Root.FindAll<Particles>().Count());
         SetGems(uint.Parse(balance));
         bar.Node.Active = !isHidden;
-        page.Game.Run(0.1);
+        test.Game.Run(0.1);
         Assert.False(flight.IsCompleted);
-        page.Game.Run(1);
+        test.Game.Run(1);
         Assert.True(flight.IsCompleted, "It takes less than two seconds");
         bar.Node.Active = true;
-        page.Game.Run(1);
-        Assert.True(page.Game.Sees(balance) && page.Game.Sees("0.00") && page.Game.Sees("3") && page.Game.Sees("1"));
+        test.Game.Run(1);
+        Assert.True(test.Game.Sees(balance) && test.Game.Sees("0.00") && test.Game.Sees("3") && test.Game.Sees("1"));
         // One sound for all flying icons, and none if the balance doesn't rise.
         Assert.Equal(balance == "65" ? 1 : 0, App.Sounds.Played.Count(voice => voice.Clip == Clips.Gem));
 
-        void SetGems(uint amount) => page.Session.Wallet.Update(new() { SoftBalance = amount });
+        void SetGems(uint amount) => test.Session.Wallet.Update(new() { SoftBalance = amount });
     }
 }

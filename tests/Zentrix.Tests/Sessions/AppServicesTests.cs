@@ -9,7 +9,7 @@ namespace Zentrix.Tests.Sessions;
 
 public sealed class AppServicesTests : IDisposable
 {
-    readonly TestSession _page = new();
+    readonly TestSession _test = new();
 
     [Fact]
     public void An_error_can_be_retried_twice_then_only_closes_the_program()
@@ -18,7 +18,7 @@ public sealed class AppServicesTests : IDisposable
         Assert.False(AnswerError("Close game"));
         Assert.True(App.Lifecycle.IsQuitting);
 
-        _page.Game.Run(181);
+        _test.Game.Run(181);
         Assert.True(AnswerError("Try again"));
     }
 
@@ -30,32 +30,32 @@ public sealed class AppServicesTests : IDisposable
     }
 
     [Fact]
-    public void The_waiting_screen_takes_all_presses()
+    public void The_waiting_screen_blocks_all_presses()
     {
         var presses = 0;
         var button = MainButton("Universal.Continue");
         button.Clicked += () => presses++;
-        button.Node.Size(600, 136).SetParent(_page.Services.Root.Children[0]);
+        button.Node.Size(600, 136).SetParent(_test.Services.Root.Children[0]);
 
-        using (_page.Session.ShowWaiting())
+        using (_test.Session.ShowWaiting())
         {
-            _page.Save("waiting");
-            _page.Tap("Continue");
+            _test.Save("waiting");
+            _test.Tap("Continue");
         }
-        _page.Game.Run(0.3);
-        _page.Tap("Continue");
+        _test.Game.Run(0.3);
+        _test.Tap("Continue");
 
         Assert.Equal(1, presses);
     }
 
     [Fact]
-    public void Escape_leaves_no_screen_that_is_covered()
+    public void Escape_doesnt_close_a_covered_screen()
     {
-        var screen = _page.Session.Open(new RateUsScreen());
-        Func<IDisposable>[] covers = [_page.Session.ShowWaiting, () => _page.Services.ShowLoading(), _page.Services.BlockInput];
+        var screen = _test.Session.Open(new RateUsScreen());
+        Func<IDisposable>[] covers = [_test.Session.ShowWaiting, () => _test.Services.ShowLoading(), _test.Services.BlockInput];
         foreach (var cover in covers)
         {
-            _page.Game.Run(1);
+            _test.Game.Run(1);
             using (cover()) PressEscape();
             Assert.False(screen.Closed.IsCompleted);
         }
@@ -64,65 +64,65 @@ public sealed class AppServicesTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_comes_up_over_a_game_before_its_end()
+    public void Screens_opened_during_a_game_appear_after_it()
     {
-        using (_page.Services.Enter(AppState.Game))
+        using (_test.Services.Enter(AppState.Game))
         {
-            _page.Session.Open(new RateUsScreen());
-            _page.Session.Open(new RestoredDataScreen());
-            _ = _page.Services.AskRetryAsync();
-            _page.Game.Run(1);
+            _test.Session.Open(new RateUsScreen());
+            _test.Session.Open(new RestoredDataScreen());
+            _ = _test.Services.AskRetryAsync();
+            _test.Game.Run(1);
             Assert.DoesNotContain(App.Scenes.Top.FindAll<AppScreen>(), screen => screen.IsRunning);
             PressEscape();
         }
-        _page.Game.Run(1);
+        _test.Game.Run(1);
         Assert.Equal(3, App.Scenes.Top.FindAll<AppScreen>().Count(screen => screen.IsRunning));
     }
 
     [Fact]
     public void The_loading_screen_closes_shortly_after_its_last_holder_is_disposed()
     {
-        var (first, second) = (_page.Services.ShowLoading(), _page.Session.ShowLoading());
+        var (first, second) = (_test.Services.ShowLoading(), _test.Session.ShowLoading());
         first.Dispose();
         first.Dispose();
-        _page.Game.Run(2);
-        Assert.True(_page.Loading.IsVisible);
+        _test.Game.Run(2);
+        Assert.True(_test.Loading.IsVisible);
 
         foreach (var type in Enum.GetValues<LoadingScreenType>())
         {
-            using var shown = _page.Services.ShowLoading(type);
-            _page.Save($"loading-{type}", after: 0.3);
+            using var shown = _test.Services.ShowLoading(type);
+            _test.Save($"loading-{type}", after: 0.3);
         }
 
         // The player who opened the second loading screen has signed out.
-        _page.Session.Dispose();
-        _page.Game.Run(0.1);
-        Assert.True(_page.Loading.IsVisible);
-        _page.Game.Run(0.2);
-        Assert.False(_page.Loading.IsVisible);
+        _test.Session.Dispose();
+        _test.Game.Run(0.1);
+        Assert.True(_test.Loading.IsVisible);
+        _test.Game.Run(0.2);
+        Assert.False(_test.Loading.IsVisible);
 
-        _page.Services.ShowLoading().Dispose();
-        _page.Game.Run(0.3);
-        Assert.True(_page.Loading.IsVisible);
-        _page.Game.Run(0.2);
-        Assert.False(_page.Loading.IsVisible);
+        _test.Services.ShowLoading().Dispose();
+        _test.Game.Run(0.3);
+        Assert.True(_test.Loading.IsVisible);
+        _test.Game.Run(0.2);
+        Assert.False(_test.Loading.IsVisible);
         second.Dispose();
     }
 
-    public void Dispose() => _page.Dispose();
+    public void Dispose() => _test.Dispose();
 
     void PressEscape()
     {
         App.Keyboard.Press(Key.Escape);
-        _page.Game.Run(0.1);
+        _test.Game.Run(0.1);
         App.Keyboard.Release(Key.Escape);
     }
 
     bool AnswerError(string text, bool canLeave = false)
     {
-        var retry = _page.Services.AskRetryAsync(canLeave);
-        _page.Game.Run(1);
-        _page.Tap(text);
+        var retry = _test.Services.AskRetryAsync(canLeave);
+        _test.Game.Run(1);
+        _test.Tap(text);
         return retry.Result;
     }
 }

@@ -11,7 +11,7 @@ public sealed class MatchmakingDivisionTests
     [InlineData(51, "51-", "51+")]
     public void Players_are_matched_by_the_games_they_played(uint games, string division, string reported)
     {
-        var found = MatchmakingDivision.Find([10, 50], games);
-        Assert.Equal((division, reported), (found.ToString(), found.ToAnalyticsString()));
+        var actual = MatchmakingDivision.Find([10, 50], games);
+        Assert.Equal((division, reported), (actual.ToString(), actual.ToAnalyticsString()));
     }
 }

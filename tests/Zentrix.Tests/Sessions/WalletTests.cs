@@ -12,7 +12,7 @@ public sealed class WalletTests : IEventTracker
     public WalletTests() => _wallet = new(this);
 
     [Fact]
-    public void Each_currency_that_moved_is_reported_for_itself()
+    public void Each_changed_currency_is_reported_separately()
     {
         var game = new BalanceChange { Source = "game" };
         _wallet.Update(new() { WithdrawableHardBalance = 0.1, NonWithdrawableHardBalance = 0.2, SoftBalance = 10 }, game);
@@ -41,14 +41,14 @@ public sealed class WalletTests : IEventTracker
     [Fact]
     public void The_cash_total_changes_at_most_once_per_update_and_after_the_other_balances()
     {
-        var seen = new List<(double, double, double, uint)>();
-        _wallet.Cash.SubscribeToChanges(cash => seen.Add((cash, _wallet.Withdrawable.Value, _wallet.Bonus.Value, _wallet.Gems.Value)));
+        var reported = new List<(double, double, double, uint)>();
+        _wallet.Cash.SubscribeToChanges(cash => reported.Add((cash, _wallet.Withdrawable.Value, _wallet.Bonus.Value, _wallet.Gems.Value)));
 
         _wallet.Update(new() { WithdrawableHardBalance = 5, NonWithdrawableHardBalance = 2, SoftBalance = 10 });
         _wallet.Update(new() { WithdrawableHardBalance = 6, NonWithdrawableHardBalance = 1, SoftBalance = 20 });
         _wallet.Update(new() { WithdrawableHardBalance = 4, NonWithdrawableHardBalance = 0, SoftBalance = 30 });
 
-        Assert.Equal([(7, 5, 2, 10u), (4, 4, 0, 30u)], seen);
+        Assert.Equal([(7, 5, 2, 10u), (4, 4, 0, 30u)], reported);
     }
 
     void IEventTracker.Track(string name, AnalyticEventType type, IReadOnlyDictionary<string, object?>? parameters, bool isDefaultDataEnabled) =>

@@ -6,17 +6,17 @@ namespace Zentrix.Tests.Settings;
 
 public sealed class PlayerSettingsTests : IDisposable
 {
-    readonly TestSession _page = new();
+    readonly TestSession _test = new();
 
     [Fact]
     public void Players_can_mute_all_sounds_and_disposing_their_settings_stops_the_music()
     {
         App.Storage.Preferences.Set("SOUNDS_DISABLED", 1);
-        var settings = new PlayerSettings(_page.Session);
+        var settings = new PlayerSettings(_test.Session);
         Assert.True(settings.SoundsDisabled.Value && App.Sounds.Muted && !App.Storage.Preferences.Has("SOUNDS_DISABLED"));
 
         settings.SoundsDisabled.Value = false;
-        Assert.False(App.Sounds.Muted || _page.Storage.Load("SOUNDS_DISABLED", true));
+        Assert.False(App.Sounds.Muted || _test.Storage.Load("SOUNDS_DISABLED", true));
 
         App.Sounds.Play(Clips.MenuMusic, true, 0.2f);
         settings.Dispose();
@@ -28,7 +28,7 @@ public sealed class PlayerSettingsTests : IDisposable
     {
         var played = new List<int>();
         App.Device.Haptics.Played += played.Add;
-        using var settings = new PlayerSettings(_page.Session);
+        using var settings = new PlayerSettings(_test.Session);
 
         Haptics.Play(HapticTypes.SoftImpact);
         Haptics.Play(HapticTypes.None);
@@ -36,8 +36,8 @@ public sealed class PlayerSettingsTests : IDisposable
         Haptics.Play(HapticTypes.Success);
 
         Assert.Equal([8, -1], played);
-        Assert.True(_page.Storage.Load("HAPTICS_DISABLED", false));
+        Assert.True(_test.Storage.Load("HAPTICS_DISABLED", false));
     }
 
-    public void Dispose() => _page.Dispose();
+    public void Dispose() => _test.Dispose();
 }

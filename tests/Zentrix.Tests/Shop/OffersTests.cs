@@ -8,13 +8,13 @@ namespace Zentrix.Tests.Shop;
 public sealed class OffersTests
 {
     [Fact]
-    public void The_offer_comes_once_a_day_after_the_first_games_and_holds_nothing_up()
+    public void The_offer_appears_once_a_day_after_the_first_games_and_blocks_no_popups()
     {
         using var online = new OnlineGame();
-        using var run = new WalletFixture(online);
-        run.Page.Session.Player.GamesCount.Value = 2;
+        using var fixture = new WalletFixture(online);
+        fixture.Test.Session.Player.GamesCount.Value = 2;
         Assert.False(IsOffered());
-        run.Page.Session.Player.GamesCount.Value = 3;
+        fixture.Test.Session.Player.GamesCount.Value = 3;
         Assert.True(IsOffered());
         Assert.False(IsOffered());
         online.Game.Time.Advance(24 * 60 * 60);
@@ -22,9 +22,9 @@ public sealed class OffersTests
 
         bool IsOffered()
         {
-            var step = run.Offers.ShowStartOfferAsync();
+            var step = fixture.Offers.ShowStartOfferAsync();
             online.Game.Run(0.5);
-            var screen = run.Page.Root.Find<OfferScreen>();
+            var screen = fixture.Test.Root.Find<OfferScreen>();
             Assert.Equal(screen is null, step.IsCompleted);
             // The menu does the same when it opens another page.
             screen?.Close();
@@ -35,19 +35,19 @@ public sealed class OffersTests
     }
 
     [Fact]
-    public void Without_a_shop_there_is_only_the_way_to_withdraw()
+    public void Without_a_shop_the_wallet_offers_only_withdrawals()
     {
         using var online = new OnlineGame();
         online.Game.Device.Kind = DeviceKind.Android;
-        using var run = new WalletFixture(online);
+        using var fixture = new WalletFixture(online);
         Assert.False(PlayerShop.IsAvailable);
-        Assert.Null(run.Offers.Active.Value);
-        Assert.False(run.Sees("Deposit"));
-        Assert.True(run.Sees("Add your email"));
-        run.Page.Save("wallet-without-shop");
+        Assert.Null(fixture.Offers.Active.Value);
+        Assert.False(fixture.Sees("Deposit"));
+        Assert.True(fixture.Sees("Add your email"));
+        fixture.Test.Save("wallet-without-shop");
 
-        run.Tap("Add your email");
-        online.WaitUntil(() => run.Sees("Withdraw cash"));
-        run.Page.Save("wallet-withdraw");
+        fixture.Tap("Add your email");
+        online.WaitUntil(() => fixture.Sees("Withdraw cash"));
+        fixture.Test.Save("wallet-withdraw");
     }
 }

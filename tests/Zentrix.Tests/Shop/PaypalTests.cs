@@ -6,77 +6,77 @@ using Zentrix.Tests.Sessions.Analytics;
 
 namespace Zentrix.Tests.Shop;
 
-/// <summary>Makes a purchase fail at every possible point, then checks the player's money.</summary>
+/// <summary>Makes purchases fail at every possible point, and then checks the player's money.</summary>
 public sealed class PaypalTests : IDisposable
 {
     readonly OnlineGame _online = new();
-    WalletFixture _run;
+    WalletFixture _fixture;
 
-    public PaypalTests() => _run = new(_online);
+    public PaypalTests() => _fixture = new(_online);
 
-    public enum Then { TheServerAnswersAgain, TheServerIsStartedAnew, ThePlayerClosesTheProgram, ThePlayerBuysAgain }
+    public enum Recovery { TheServerAnswersAgain, TheServerRestarts, ThePlayerClosesTheProgram, ThePlayerBuysAgain }
 
-    public static TheoryData<string, bool, Then> Troubles
+    public static TheoryData<string, bool, Recovery> Failures
     {
         get
         {
-            var troubles = new TheoryData<string, bool, Then>();
+            var failures = new TheoryData<string, bool, Recovery>();
             foreach (var path in new[] { "purchase-shop-item", "validate-order" })
-                foreach (var isDone in new[] { false, true })
-                    foreach (var then in Enum.GetValues<Then>()) troubles.Add(path, isDone, then);
-            return troubles;
+                foreach (var isProcessed in new[] { false, true })
+                    foreach (var recovery in Enum.GetValues<Recovery>()) failures.Add(path, isProcessed, recovery);
+            return failures;
         }
     }
 
-    [Theory, MemberData(nameof(Troubles))]
-    public void Players_get_exactly_what_they_paid_for_despite_failures_and_restarts(string path, bool isDone, Then then)
+    [Theory, MemberData(nameof(Failures))]
+    public void Players_get_exactly_what_they_paid_for_despite_failures_and_restarts(string path, bool isProcessed, Recovery recovery)
     {
-        var before = _run.Held;
-        _online.Faults.Always($"paypal/{path}", isDone ? Fault.LoseReply : Fault.Fail);
+        var before = _fixture.Held;
+        _online.Faults.Always($"paypal/{path}", isProcessed ? Fault.LoseReply : Fault.Fail);
         Choose("Deposit $10");
         var isPaid = false;
-        GoOn();
+        PayIfAsked();
 
-        if (then == Then.TheServerIsStartedAnew) _online.RestartServer();
+        if (recovery == Recovery.TheServerRestarts) _online.RestartServer();
         _online.Faults.Clear();
-        if (then == Then.ThePlayerClosesTheProgram)
+        if (recovery == Recovery.ThePlayerClosesTheProgram)
         {
             Restart();
         }
-        else if (then == Then.ThePlayerBuysAgain)
+        else if (recovery == Recovery.ThePlayerBuysAgain)
         {
-            _run.Tap("Not now");
-            _online.WaitUntil(() => _run.Sees(isPaid ? "We're still checking" : "Your deposit didn't go through"));
-            _run.Tap("Got it");
+            _fixture.Tap("Not now");
+            _online.WaitUntil(() => _fixture.Sees(isPaid ? "We're still checking" : "Your deposit didn't go through"));
+            _fixture.Tap("Got it");
             Choose("Deposit $10");
-            GoOn();
-            Assert.True(_run.Sees("Deposit complete"));
+            PayIfAsked();
+            Assert.True(_fixture.Sees("Deposit complete"));
         }
         else
         {
-            _run.Tap("Try again");
-            GoOn();
-            Assert.True(_run.Sees("Deposit complete"));
+            _fixture.Tap("Try again");
+            PayIfAsked();
+            Assert.True(_fixture.Sees("Deposit complete"));
         }
 
         var expected = isPaid ? (before.Cash + 10, before.Bonus + 1, before.Gems + 300) : before;
-        _online.WaitUntil(() => _run.Shown == expected);
-        Assert.Equal(expected, _run.Held);
+        _online.WaitUntil(() => _fixture.Shown == expected);
+        Assert.Equal(expected, _fixture.Held);
         var paid = isPaid ? 11d : 0;
-        _online.WaitUntil(() => _run.Page.Session.Player.PaymentsSum.Value == paid);
-        Assert.Equal(paid, _run.Profile.PaymentSum);
+        _online.WaitUntil(() => _fixture.Test.Session.Player.PaymentsSum.Value == paid);
+        Assert.Equal(paid, _fixture.Profile.PaymentSum);
         Assert.Equal(isPaid ? 1 : 0, TestAnalytics.Sent().Count(report => report.StartsWith("purchase_bank") && report.Contains("status=success")));
 
-        void GoOn()
+        void PayIfAsked()
         {
             _online.WaitUntil(() =>
             {
                 if (IsAtCheckout)
                 {
                     isPaid = true;
-                    _run.PressOnPage("pay");
+                    _fixture.PressOnPage("pay");
                 }
-                return _run.Sees("Try again") || _run.Sees("Deposit complete");
+                return _fixture.Sees("Try again") || _fixture.Sees("Deposit complete");
             });
             _online.Game.Run(1);
         }
@@ -88,35 +88,35 @@ public sealed class PaypalTests : IDisposable
     [InlineData(null, false)]
     public void Closing_the_program_at_the_checkout_loses_no_payment(string? choice, bool isPaid)
     {
-        var before = _run.Held;
+        var before = _fixture.Held;
         Choose("Deposit $5");
         _online.WaitUntil(() => IsAtCheckout);
         _online.Faults.Always("paypal/validate-order", Fault.Fail);
-        if (choice is not null) _run.PressOnPage(choice);
+        if (choice is not null) _fixture.PressOnPage(choice);
         Restart();
         _online.Advance(minutes: 1);
         var expected = isPaid ? (before.Cash + 5, before.Bonus, before.Gems + 100) : before;
-        Assert.Equal(expected, _run.Held);
+        Assert.Equal(expected, _fixture.Held);
 
         _online.Faults.Clear();
         Restart();
-        _online.WaitUntil(() => _run.Shown == expected);
+        _online.WaitUntil(() => _fixture.Shown == expected);
         Restart();
-        Assert.Equal(_run.Held, _run.Shown);
+        Assert.Equal(_fixture.Held, _fixture.Shown);
     }
 
     [Fact]
-    public void Analytics_hear_of_a_deposit_though_the_balance_is_known_before_the_answer_comes()
+    public void A_deposit_is_reported_even_if_the_balance_arrives_first()
     {
-        var (gate, before) = (new TaskCompletionSource(), _run.Shown.Cash);
+        var (gate, before) = (new TaskCompletionSource(), _fixture.Shown.Cash);
         _online.Faults.Next("paypal/validate-order", Fault.HoldReply(() => gate.Task));
         Choose("Deposit $5");
         _online.WaitUntil(() => IsAtCheckout);
-        _run.PressOnPage("pay");
+        _fixture.PressOnPage("pay");
         _online.Game.Run(90);
-        _online.WaitUntil(() => _run.Shown.Cash == before + 5);
+        _online.WaitUntil(() => _fixture.Shown.Cash == before + 5);
         gate.SetResult();
-        _online.WaitUntil(() => _run.Sees("Deposit complete"));
+        _online.WaitUntil(() => _fixture.Sees("Deposit complete"));
         Assert.Single(TestAnalytics.Sent(), line => line.StartsWith("currency_earn source=bank_paypal amount=5 "));
     }
 
@@ -130,8 +130,8 @@ public sealed class PaypalTests : IDisposable
         _online.Game.Run(1);
         Assert.True(IsAtCheckout);
 
-        _run.Tap("I'm done");
-        _online.WaitUntil(() => _run.Sees("Your deposit didn't go through"));
+        _fixture.Tap("I'm done");
+        _online.WaitUntil(() => _fixture.Sees("Your deposit didn't go through"));
     }
 
     [Theory]
@@ -143,8 +143,8 @@ public sealed class PaypalTests : IDisposable
         _online.WaitUntil(() => IsAtCheckout);
         _online.Faults.Always("paypal/validate-order", Fault.Answer($$"""{"success": false, "error": {"code": "{{code}}"} }"""));
         _online.Game.Run(1);
-        _run.Tap("I'm done");
-        _online.WaitUntil(() => _run.Sees(result));
+        _fixture.Tap("I'm done");
+        _online.WaitUntil(() => _fixture.Sees(result));
     }
 
     [Theory]
@@ -154,7 +154,7 @@ public sealed class PaypalTests : IDisposable
     {
         _online.Faults.Next("paypal/purchase-shop-item", Fault.Answer($$"""{"success": true, "result": {"order_id": "1", "checkout_url": "{{page}}"} }"""));
         Choose("Deposit $10");
-        _online.WaitUntil(() => _run.Sees("Your deposit didn't go through"));
+        _online.WaitUntil(() => _fixture.Sees("Your deposit didn't go through"));
         Assert.Empty(_online.Game.Device.OpenedAddresses);
     }
 
@@ -162,49 +162,49 @@ public sealed class PaypalTests : IDisposable
     public void Purchases_in_the_development_editor_change_no_balance()
     {
         _online.Game.Device.IsDevelopmentEditor = true;
-        var before = _run.Held;
+        var before = _fixture.Held;
         Choose("Deposit $10");
-        _online.WaitUntil(() => _run.Sees("Deposit complete"));
+        _online.WaitUntil(() => _fixture.Sees("Deposit complete"));
         Assert.Empty(_online.Game.Device.OpenedAddresses);
-        Assert.Equal((before, before), (_run.Held, _run.Shown));
+        Assert.Equal((before, before), (_fixture.Held, _fixture.Shown));
     }
 
     [Theory]
     [InlineData("token", true)]
     [InlineData("ticket", false)]
-    public void Only_packs_that_say_how_much_cash_they_hold_are_sold(string currency, bool isSold)
+    public void Only_packs_with_a_cash_amount_can_be_bought(string currency, bool isSold)
     {
-        _ = _run.Shop.BuyAsync(new() { Id = "gems", Items = new() { [currency] = "0" } }, "wallet_tab");
+        _ = _fixture.Shop.BuyAsync(new() { Id = "gems", Items = new() { [currency] = "0" } }, "wallet_tab");
         _online.Game.Run(0.5);
-        Assert.Equal(isSold, _run.Sees("Pay with PayPal"));
+        Assert.Equal(isSold, _fixture.Sees("Pay with PayPal"));
     }
 
     [Fact]
-    public void A_pack_that_is_sold_once_leaves_the_shop_and_the_offers()
+    public void A_one_time_pack_disappears_from_shop_and_offers_once_it_is_bought()
     {
-        Assert.NotNull(_run.Offers.Active.Value);
-        _ = _run.Offers.ShowAsync();
+        Assert.NotNull(_fixture.Offers.Active.Value);
+        _ = _fixture.Offers.ShowAsync();
         _online.Game.Run(1);
-        _run.Page.Save("offer");
-        _run.Tap("Deposit $5");
-        _run.Tap("Pay with PayPal");
+        _fixture.Test.Save("offer");
+        _fixture.Tap("Deposit $5");
+        _fixture.Tap("Pay with PayPal");
         _online.WaitUntil(() => IsAtCheckout);
-        _run.PressOnPage("pay");
-        _online.WaitUntil(() => _run.Sees("Deposit complete") && _run.Offers.Active.Value is null);
-        Assert.DoesNotContain(_run.Shop.Products, pack => pack.Id == "special_offer_1");
+        _fixture.PressOnPage("pay");
+        _online.WaitUntil(() => _fixture.Sees("Deposit complete") && _fixture.Offers.Active.Value is null);
+        Assert.DoesNotContain(_fixture.Shop.Products, pack => pack.Id == "special_offer_1");
     }
 
     [Fact]
-    public void A_pack_that_was_bought_on_another_device_leaves_the_shop_when_the_player_wants_it()
+    public void A_pack_already_bought_on_another_device_disappears_when_the_player_chooses_it()
     {
-        _online.Await(_run.Page.Session.Server.RequestAsync("shop/iap/debug-purchase", new
+        _online.Await(_fixture.Test.Session.Server.RequestAsync("shop/iap/debug-purchase", new
         {
             transaction_id = "1", sku_id = "game.zentrix.special_offer_1", currency_code = "USD", localized_price = 500,
         }));
-        _ = _run.Offers.ShowAsync();
+        _ = _fixture.Offers.ShowAsync();
         _online.Game.Run(1);
         Choose("Deposit $5");
-        _online.WaitUntil(() => _run.Sees("You already have this one") && _run.Offers.Active.Value is null);
+        _online.WaitUntil(() => _fixture.Sees("You already have this one") && _fixture.Offers.Active.Value is null);
     }
 
     [Fact]
@@ -212,35 +212,35 @@ public sealed class PaypalTests : IDisposable
     {
         Choose("Deposit $5");
         _online.WaitUntil(() => IsAtCheckout);
-        _run.PressOnPage("pay");
+        _fixture.PressOnPage("pay");
         _online.Faults.Always("paypal/validate-order", Fault.LoseReply);
         Restart();
         Choose("Deposit $10");
         _online.Faults.Clear();
-        _online.WaitUntil(() => _run.Sees("Deposit complete"));
+        _online.WaitUntil(() => _fixture.Sees("Deposit complete"));
         Assert.False(IsAtCheckout);
     }
 
     public void Dispose()
     {
-        _run.Dispose();
+        _fixture.Dispose();
         _online.Dispose();
     }
 
-    bool IsAtCheckout => _run.Page.Root.Find<BrowserScreen>() is { IsRunning: true };
+    bool IsAtCheckout => _fixture.Test.Root.Find<BrowserScreen>() is { IsRunning: true };
 
     void Choose(string pack)
     {
-        _run.Tap(pack);
-        _run.Tap("Pay with PayPal");
+        _fixture.Tap(pack);
+        _fixture.Tap("Pay with PayPal");
     }
 
     void Restart()
     {
-        var player = _run.Player;
-        _run.Dispose();
+        var player = _fixture.Player;
+        _fixture.Dispose();
         _online.Restart();
-        _run = new(_online, player);
+        _fixture = new(_online, player);
         _online.Game.Run(1);
     }
 }

@@ -8,59 +8,59 @@ namespace Zentrix.Tests.Shop;
 public sealed class PixTests : IDisposable
 {
     readonly OnlineGame _online = new();
-    WalletFixture _run;
+    WalletFixture _fixture;
 
-    public PixTests() => _run = new(_online);
+    public PixTests() => _fixture = new(_online);
 
     [Theory]
     [InlineData("create", false)]
     [InlineData("create", true)]
     [InlineData("status", false)]
     [InlineData("status", true)]
-    public void A_purchase_can_be_retried_after_a_failed_request_without_paying_twice(string path, bool isDone)
+    public void A_purchase_can_be_retried_after_a_failed_request_without_paying_twice(string path, bool isProcessed)
     {
-        var before = _run.Held;
-        _online.Faults.Always($"payment/pix/purchase/{path}", isDone ? Fault.LoseReply : Fault.Fail);
+        var before = _fixture.Held;
+        _online.Faults.Always($"payment/pix/purchase/{path}", isProcessed ? Fault.LoseReply : Fault.Fail);
         GetCode();
-        _online.WaitUntil(() => _run.Sees("Try again"));
+        _online.WaitUntil(() => _fixture.Sees("Try again"));
         _online.Game.Run(1);
         _online.Faults.Clear();
-        _run.Tap("Try again");
-        _online.WaitUntil(() => _run.Sees("I've paid"));
+        _fixture.Tap("Try again");
+        _online.WaitUntil(() => _fixture.Sees("I've paid"));
         _online.Game.Run(5);
-        Assert.Equal(before, _run.Held);
+        Assert.Equal(before, _fixture.Held);
 
         Pay();
-        Assert.Equal((before.Cash + 10, before.Bonus + 1, before.Gems + 300), _run.Held);
-        Assert.Equal(_run.Held, _run.Shown);
-        _online.WaitUntil(() => _run.Page.Session.Player.PaymentsSum.Value == 11);
-        Assert.Equal(11, _run.Profile.PaymentSum);
+        Assert.Equal((before.Cash + 10, before.Bonus + 1, before.Gems + 300), _fixture.Held);
+        Assert.Equal(_fixture.Held, _fixture.Shown);
+        _online.WaitUntil(() => _fixture.Test.Session.Player.PaymentsSum.Value == 11);
+        Assert.Equal(11, _fixture.Profile.PaymentSum);
     }
 
     [Fact]
     public void A_payment_with_unknown_status_is_shown_as_pending_and_not_as_failed()
     {
-        PayUnheard();
+        PayWithLostReplies();
         // The wallet learns of the money first, but analytics must still report it.
-        _online.WaitUntil(() => _run.Shown.Cash == 10);
+        _online.WaitUntil(() => _fixture.Shown.Cash == 10);
         _online.Faults.Clear();
-        _run.Tap("Check again");
-        _online.WaitUntil(() => _run.Sees("Deposit complete"));
-        Assert.Equal(_run.Held, _run.Shown);
+        _fixture.Tap("Check again");
+        _online.WaitUntil(() => _fixture.Sees("Deposit complete"));
+        Assert.Equal(_fixture.Held, _fixture.Shown);
         Assert.Single(TestAnalytics.Sent(), report => report.StartsWith("currency_earn source=bank_pix amount=10 "));
     }
 
     [Fact]
     public void A_late_payment_completes_its_purchase_even_after_the_screen_was_closed()
     {
-        PayUnheard();
-        _run.Tap("Close");
+        PayWithLostReplies();
+        _fixture.Tap("Close");
         // The wallet learns of the money first, and must not lose it again.
-        _online.WaitUntil(() => _run.Shown.Cash == 10);
+        _online.WaitUntil(() => _fixture.Shown.Cash == 10);
         _online.Faults.Clear();
-        _online.WaitUntil(() => _run.Shown.Cash < 10 || _run.Sees("Deposit complete"));
-        Assert.Equal(10, _run.Shown.Cash);
-        _online.WaitUntil(() => _run.Page.Session.Player.PaymentsSum.Value == 11);
+        _online.WaitUntil(() => _fixture.Shown.Cash < 10 || _fixture.Sees("Deposit complete"));
+        Assert.Equal(10, _fixture.Shown.Cash);
+        _online.WaitUntil(() => _fixture.Test.Session.Player.PaymentsSum.Value == 11);
         Assert.Contains(TestAnalytics.Sent(), report => report.StartsWith("purchase_bank") && report.Contains("status=success"));
     }
 
@@ -70,46 +70,46 @@ public sealed class PixTests : IDisposable
         for (var i = 0; i < 2; i++)
         {
             _online.Faults.Always("payment/pix/purchase/status", Fault.Answer("""{"success": true, "result": {"status": "awaiting customer action"} }"""));
-            PayUnheard();
-            _run.Tap("Close");
+            PayWithLostReplies();
+            _fixture.Tap("Close");
         }
-        _run.Tap("Deposit $5");
-        _run.Tap("Pay with PayPal");
-        _online.WaitUntil(() => _run.Sees("Continue in your browser"));
+        _fixture.Tap("Deposit $5");
+        _fixture.Tap("Pay with PayPal");
+        _online.WaitUntil(() => _fixture.Sees("Continue in your browser"));
         _online.Faults.Clear();
         _online.WaitUntil(() => TestAnalytics.Sent().Count(report => report.StartsWith("purchase_bank") && report.Contains("status=success")) == 2);
-        Assert.False(_run.Sees("Deposit complete"));
+        Assert.False(_fixture.Sees("Deposit complete"));
 
-        _run.PressOnPage("pay");
+        _fixture.PressOnPage("pay");
         foreach (var sum in new[] { "+$5", "+$11", "+$11" })
         {
-            _online.WaitUntil(() => _run.Sees(sum));
+            _online.WaitUntil(() => _fixture.Sees(sum));
             _online.Game.Run(1);
-            _run.Tap("Continue");
+            _fixture.Tap("Continue");
         }
-        Assert.False(_run.Sees("Deposit complete"));
+        Assert.False(_fixture.Sees("Deposit complete"));
     }
 
     [Fact]
-    public void A_payment_that_comes_late_is_told_though_another_purchase_has_failed()
+    public void A_late_payment_is_announced_even_if_another_purchase_has_failed()
     {
-        PayUnheard();
-        _run.Tap("Close");
-        using var failure = _run.Shop.Recorder.State.SubscribeToChanges(_ => throw new InvalidOperationException("Nobody expected this"));
-        _run.Tap("Deposit $5");
-        _run.Tap("Pay with PayPal");
+        PayWithLostReplies();
+        _fixture.Tap("Close");
+        using var failure = _fixture.Shop.Recorder.State.SubscribeToChanges(_ => throw new InvalidOperationException("Nobody expected this"));
+        _fixture.Tap("Deposit $5");
+        _fixture.Tap("Pay with PayPal");
         _online.Faults.Clear();
-        _online.WaitUntil(() => _run.Sees("Deposit complete"));
+        _online.WaitUntil(() => _fixture.Sees("Deposit complete"));
     }
 
     [Fact]
-    public void Details_that_are_refused_can_be_corrected()
+    public void Refused_payment_details_can_be_corrected()
     {
         _online.Faults.Next("payment/pix/purchase/create", Fault.Answer("""{"success": false, "error": {"code": "email_wrong", "text": "No."}}"""));
         GetCode();
-        _online.WaitUntil(() => _run.Sees("Please check the email address"));
-        _run.Write("Payment.Email", "ana.souza@example.com");
-        _run.Tap("Get code");
+        _online.WaitUntil(() => _fixture.Sees("Please check the email address"));
+        _fixture.Write("Payment.Email", "ana.souza@example.com");
+        _fixture.Tap("Get code");
         Pay();
     }
 
@@ -118,35 +118,35 @@ public sealed class PixTests : IDisposable
     [InlineData(true)]
     public void Closing_the_program_loses_no_payment(bool isPaid)
     {
-        var before = _run.Held;
+        var before = _fixture.Held;
         GetCode();
-        _online.WaitUntil(() => _run.Sees("I've paid"));
+        _online.WaitUntil(() => _fixture.Sees("I've paid"));
         _online.Faults.Always("payment/pix/purchase/status", Fault.LoseReply);
         if (isPaid)
         {
             _online.Game.Run(1);
-            _run.Tap("I've paid");
-            _online.WaitUntil(() => _run.Sees("Payment not received yet"));
+            _fixture.Tap("I've paid");
+            _online.WaitUntil(() => _fixture.Sees("Payment not received yet"));
         }
 
-        var player = _run.Player;
-        _run.Dispose();
+        var player = _fixture.Player;
+        _fixture.Dispose();
         _online.Restart();
         _online.Game.Time.Advance(5);
-        _run = new(_online, player);
-        Assert.Equal(isPaid ? (before.Cash + 10, before.Bonus + 1, before.Gems + 300) : before, _run.Shown);
+        _fixture = new(_online, player);
+        Assert.Equal(isPaid ? (before.Cash + 10, before.Bonus + 1, before.Gems + 300) : before, _fixture.Shown);
     }
 
     [Fact]
-    public void A_code_is_good_for_a_quarter_of_an_hour_and_can_be_copied()
+    public void A_Pix_code_can_be_copied_and_expires_after_15_minutes()
     {
         GetCode();
-        _online.WaitUntil(() => _run.Sees("I've paid"));
-        _run.Tap("Copy code");
+        _online.WaitUntil(() => _fixture.Sees("I've paid"));
+        _fixture.Tap("Copy code");
         Assert.StartsWith("ZENTRIX-PIX-", _online.Game.Device.Clipboard);
         _online.Advance(minutes: 16);
-        _run.Tap("Get new code");
-        Assert.True(_run.Sees("Who's paying?"));
+        _fixture.Tap("Get new code");
+        Assert.True(_fixture.Sees("Who's paying?"));
     }
 
     [Theory]
@@ -156,14 +156,14 @@ public sealed class PixTests : IDisposable
     {
         _online.Faults.Always("payment/pix/purchase/status", isDown ? Fault.Fail : Fault.Answer("""{"success": true, "result": {"status": "new"}}"""));
         GetCode();
-        _online.WaitUntil(() => _run.Sees("Making your code"));
+        _online.WaitUntil(() => _fixture.Sees("Making your code"));
         _online.Game.Run(1);
-        _run.Tap("Close");
+        _fixture.Tap("Close");
         _online.Advance(minutes: 1);
-        Assert.False(_run.Sees("Try again"));
+        Assert.False(_fixture.Sees("Try again"));
         _online.Faults.Clear();
         _online.Game.Run(5);
-        Assert.False(_run.Sees("I've paid"));
+        Assert.False(_fixture.Sees("I've paid"));
 
         GetCode();
         Pay();
@@ -171,37 +171,37 @@ public sealed class PixTests : IDisposable
 
     public void Dispose()
     {
-        _run.Dispose();
+        _fixture.Dispose();
         _online.Dispose();
     }
 
     void GetCode()
     {
-        _run.Tap("Deposit $10");
-        _run.Tap("Pay with Pix");
-        _run.Write("Payment.FirstName", "Ana");
-        _run.Write("Payment.LastName", "Souza");
-        _run.Write("Payment.Email", "ana@example.com");
-        _run.Write("Payment.Document", "12345678909");
-        _run.Tap("Get code");
+        _fixture.Tap("Deposit $10");
+        _fixture.Tap("Pay with Pix");
+        _fixture.Write("Payment.FirstName", "Ana");
+        _fixture.Write("Payment.LastName", "Souza");
+        _fixture.Write("Payment.Email", "ana@example.com");
+        _fixture.Write("Payment.Document", "12345678909");
+        _fixture.Tap("Get code");
     }
 
-    /// <summary>The player has paid, but the server's responses about the payment are lost from now on.</summary>
-    void PayUnheard()
+    /// <summary>Pays, but the server's responses about the payment are lost from now on.</summary>
+    void PayWithLostReplies()
     {
         GetCode();
-        _online.WaitUntil(() => _run.Sees("I've paid"));
+        _online.WaitUntil(() => _fixture.Sees("I've paid"));
         _online.Faults.Always("payment/pix/purchase/status", Fault.LoseReply);
-        _run.Tap("I've paid");
-        _online.WaitUntil(() => _run.Sees("Payment not received yet"));
+        _fixture.Tap("I've paid");
+        _online.WaitUntil(() => _fixture.Sees("Payment not received yet"));
         _online.Game.Run(1);
     }
 
     void Pay()
     {
-        _online.WaitUntil(() => _run.Sees("I've paid"));
+        _online.WaitUntil(() => _fixture.Sees("I've paid"));
         _online.Game.Run(1);
-        _run.Tap("I've paid");
-        _online.WaitUntil(() => _run.Sees("Deposit complete"));
+        _fixture.Tap("I've paid");
+        _online.WaitUntil(() => _fixture.Sees("Deposit complete"));
     }
 }

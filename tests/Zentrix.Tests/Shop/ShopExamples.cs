@@ -22,7 +22,7 @@ static class ShopExamples
     public static IEnumerable<ProductData> Packs =>
         new[] { "5", "10", "25", "50" }.Select(cash => Pack with { Id = $"tokens_{cash}", Items = new() { ["token"] = cash }, LocalPrice = cash });
 
-    static PurchaseMethodScreen Method(TestSession page) => new(page.Session, Pack, [PaymentMethod.Paypal, PaymentMethod.Pix]);
+    static PurchaseMethodScreen Method(TestSession test) => new(test.Session, Pack, [PaymentMethod.Paypal, PaymentMethod.Pix]);
 
     static PurchaseSuccessfulScreen Success() => new(Pack);
 
@@ -32,7 +32,7 @@ static class ShopExamples
 
     static PixCodeScreen Code() => new("ZENTRIX-PIX-a0b1c2d3e4f5a0b1c2d3e4f5-USD-10", "$10");
 
-    static AgeRequestScreen Age(TestSession page) => new(TestLeaderboards.NewPermission(page), page.Session.Pages);
+    static AgeRequestScreen Age(TestSession test) => new(TestLeaderboards.NewPermission(test), test.Session.Pages);
 
     static WithdrawMethodScreen WithdrawMethods() => new([WithdrawMethod.PayPal, WithdrawMethod.Pix]);
 
@@ -42,14 +42,14 @@ static class ShopExamples
 
     static PayoutRefusedScreen Refused() => PayoutRefusedScreen.For("balance_low");
 
-    static WithdrawSummaryScreen Summary(TestSession page)
+    static WithdrawSummaryScreen Summary(TestSession test)
     {
-        page.Session.Wallet.Update(new() { WithdrawableHardBalance = 42.5, NonWithdrawableHardBalance = 7.5 });
-        var flow = WalletFixture.NewWithdrawals(page);
+        test.Session.Wallet.Update(new() { WithdrawableHardBalance = 42.5, NonWithdrawableHardBalance = 7.5 });
+        var flow = WalletFixture.NewWithdrawals(test);
         flow.Accounts[WithdrawMethod.Pix] = new PixAccount(
             "Maria Eduarda Aparecida", "Albuquerque de Vasconcelos", "12.345.678/0001-95", "9b2f6c1e-47d8-4a3b-b5e0-d17c8a94f263",
             "maria.eduarda.albuquerque@vasconcelos-engenharia.com.br");
-        return new(page.Session, flow, WithdrawMethod.Pix);
+        return new(test.Session, flow, WithdrawMethod.Pix);
     }
 
     static WithdrawResultScreen Sent() => new(12.5m, isEarlier: true);

@@ -16,32 +16,32 @@ using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests.Shop;
 
-/// <summary>Fixture: the wallet page, with everything that it opens, in one run of the program.</summary>
+/// <summary>The wallet page, with everything that it opens, in one run of the program.</summary>
 sealed class WalletFixture : IDisposable
 {
     readonly OnlineGame _online;
     readonly Configuration _configuration;
     readonly PlayerProfile _profile;
 
-    /// <param name="player">Known from an earlier run; otherwise a new guest.</param>
+    /// <param name="player">A player of an earlier run; by default, a new guest.</param>
     public WalletFixture(OnlineGame online, AuthenticationData? player = null)
     {
         _online = online;
-        Page = new(online, player);
-        var session = Page.Session;
-        _configuration = NewConfiguration(Page);
+        Test = new(online, player);
+        var session = Test.Session;
+        _configuration = NewConfiguration(Test);
         _profile = session.Own(new PlayerProfile(session, _configuration));
         Shop = session.Own(new PlayerShop(session, _configuration, _profile, session.Own(new DeepLinks())));
         _online.Await(LoadAsync());
         Offers = session.Own(new SpecialOffers(session, Shop));
-        Withdrawals = NewWithdrawals(Page, _configuration, _profile, ConfirmEmailAsync);
+        Withdrawals = NewWithdrawals(Test, _configuration, _profile, ConfirmEmailAsync);
         session.Own(new DevPayments(session, Shop, Withdrawals));
-        // Below all screens, where the menu is.
-        new WalletTab(session, Shop, Offers, Withdrawals).Node.SetParent(Page.Services.Root.Children[0]);
+        // In the menu's place, below all screens.
+        new WalletTab(session, Shop, Offers, Withdrawals).Node.SetParent(Test.Services.Root.Children[0]);
         _online.Game.Run(0.5);
     }
 
-    public TestSession Page { get; }
+    public TestSession Test { get; }
 
     public PlayerShop Shop { get; }
 
@@ -49,42 +49,42 @@ sealed class WalletFixture : IDisposable
 
     public Withdrawals Withdrawals { get; }
 
-    public AuthenticationData Player => Page.Services.Identity.Value!;
+    public AuthenticationData Player => Test.Services.Identity.Value!;
 
-    /// <summary>What the wallet shows.</summary>
+    /// <summary>The balance that the wallet shows.</summary>
     public (decimal Cash, decimal Bonus, uint Gems) Shown => Read(new()
     {
-        WithdrawableHardBalance = Page.Session.Wallet.Withdrawable.Value,
-        NonWithdrawableHardBalance = Page.Session.Wallet.Bonus.Value,
-        SoftBalance = Page.Session.Wallet.Gems.Value,
+        WithdrawableHardBalance = Test.Session.Wallet.Withdrawable.Value,
+        NonWithdrawableHardBalance = Test.Session.Wallet.Bonus.Value,
+        SoftBalance = Test.Session.Wallet.Gems.Value,
     });
 
     /// <summary>The balance on the server.</summary>
     public (decimal Cash, decimal Bonus, uint Gems) Held => Read(Profile.Items.Balance!);
 
-    public ProfileGetResponseData Profile => _online.Await(PlayerProfile.FetchAsync(Page.Session.Server));
+    public ProfileGetResponseData Profile => _online.Await(PlayerProfile.FetchAsync(Test.Session.Server));
 
     /// <summary>For tests without a server.</summary>
-    public static SpecialOffers NewOffers(TestSession page) =>
-        page.Session.Own(new SpecialOffers(page.Session, NewShop(page.Session, NewConfiguration(page))));
+    public static SpecialOffers NewOffers(TestSession test) =>
+        test.Session.Own(new SpecialOffers(test.Session, NewShop(test.Session, NewConfiguration(test))));
 
     /// <inheritdoc cref="NewOffers"/>
-    public static WalletTab NewTab(TestSession page)
+    public static WalletTab NewTab(TestSession test)
     {
-        var configuration = NewConfiguration(page);
-        var shop = NewShop(page.Session, configuration);
+        var configuration = NewConfiguration(test);
+        var shop = NewShop(test.Session, configuration);
         foreach (var pack in ShopExamples.Packs) ((ObservableList<ProductData>)shop.Products).Add(pack);
-        return new(page.Session, shop, new(page.Session, shop), NewWithdrawals(page, configuration));
+        return new(test.Session, shop, new(test.Session, shop), NewWithdrawals(test, configuration));
     }
 
     /// <inheritdoc cref="NewOffers"/>
-    public static Withdrawals NewWithdrawals(TestSession page) => NewWithdrawals(page, NewConfiguration(page));
+    public static Withdrawals NewWithdrawals(TestSession test) => NewWithdrawals(test, NewConfiguration(test));
 
-    public bool Sees(string text) => Page.Game.Sees(text);
+    public bool Sees(string text) => Test.Game.Sees(text);
 
     public void Tap(string text)
     {
-        Page.Tap(text);
+        Test.Tap(text);
         _online.Game.Run(0.5);
     }
 
@@ -112,13 +112,13 @@ sealed class WalletFixture : IDisposable
     /// <summary>Writes into the field with this hint.</summary>
     public void Write(string hint, string text)
     {
-        var field = Page.Root.FindAll<FormField>().Last(field => field.Hint == hint && field.IsRunning).Input;
+        var field = Test.Root.FindAll<FormField>().Last(field => field.Hint == hint && field.IsRunning).Input;
         field.Focus();
         field.Text = text;
         field.Unfocus();
     }
 
-    public void Dispose() => Page.Dispose();
+    public void Dispose() => Test.Dispose();
 
     async Task<bool> ConfirmEmailAsync()
     {
@@ -133,9 +133,9 @@ sealed class WalletFixture : IDisposable
         await Shop.LoadAsync();
     }
 
-    static Configuration NewConfiguration(TestSession page)
+    static Configuration NewConfiguration(TestSession test)
     {
-        var configuration = page.NewConfiguration();
+        var configuration = test.NewConfiguration();
         ((ObservableValue<GlobalConfiguration?>)configuration.Global).Value = new("", new(), ["paypal", "pix"]);
         return configuration;
     }
@@ -144,9 +144,9 @@ sealed class WalletFixture : IDisposable
         session.Own(new PlayerShop(session, configuration, new(session, configuration), session.Own(new DeepLinks())));
 
     static Withdrawals NewWithdrawals(
-        TestSession page, Configuration configuration, PlayerProfile? profile = null, Func<Task<bool>>? confirmEmail = null)
+        TestSession test, Configuration configuration, PlayerProfile? profile = null, Func<Task<bool>>? confirmEmail = null)
     {
-        var (session, permission) = (page.Session, TestLeaderboards.NewPermission(page));
+        var (session, permission) = (test.Session, TestLeaderboards.NewPermission(test));
         var location = session.Own(new LocationGate(session));
         return session.Own(new Withdrawals(session, configuration, location, permission, profile ?? new(session, configuration))
         {

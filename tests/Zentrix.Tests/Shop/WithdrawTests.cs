@@ -9,69 +9,69 @@ using Zentrix.Tests.Sessions.Analytics;
 
 namespace Zentrix.Tests.Shop;
 
-/// <summary>Takes a player through a payout, and checks what was paid.</summary>
+/// <summary>Makes withdrawals fail at every possible point, and then checks what was paid.</summary>
 public sealed class WithdrawTests : IDisposable
 {
     readonly OnlineGame _online = new();
-    WalletFixture _run;
+    WalletFixture _fixture;
 
     public WithdrawTests()
     {
-        _run = new(_online);
-        _online.Await(_run.Page.Session.Server.RequestAsync(
+        _fixture = new(_online);
+        _online.Await(_fixture.Test.Session.Server.RequestAsync(
             "shop/iap/debug-purchase", new { transaction_id = "1", sku_id = "game.zentrix.tokens_25", currency_code = "USD", localized_price = 2500 }));
         Restart();
     }
 
-    public enum Then { TheServerAnswersAgain, TheServerIsStartedAnew, ThePlayerClosesTheProgram, ThePlayerAsksAgain }
+    public enum Recovery { TheServerAnswersAgain, TheServerRestarts, ThePlayerClosesTheProgram, ThePlayerAsksAgain }
 
-    public static TheoryData<string, bool, Then> Troubles
+    public static TheoryData<string, bool, Recovery> Failures
     {
         get
         {
-            var troubles = new TheoryData<string, bool, Then>();
+            var failures = new TheoryData<string, bool, Recovery>();
             foreach (var method in new[] { "PayPal", "Pix" })
-                foreach (var isDone in new[] { false, true })
-                    foreach (var then in Enum.GetValues<Then>()) troubles.Add(method, isDone, then);
-            return troubles;
+                foreach (var isProcessed in new[] { false, true })
+                    foreach (var recovery in Enum.GetValues<Recovery>()) failures.Add(method, isProcessed, recovery);
+            return failures;
         }
     }
 
-    [Theory, MemberData(nameof(Troubles))]
-    public void A_withdrawal_is_paid_only_once_despite_lost_replies_and_restarts(string method, bool isDone, Then then)
+    [Theory, MemberData(nameof(Failures))]
+    public void A_withdrawal_is_paid_only_once_despite_lost_replies_and_restarts(string method, bool isProcessed, Recovery recovery)
     {
-        Assert.Equal(25, _run.Held.Cash);
+        Assert.Equal(25, _fixture.Held.Cash);
         OpenSummary(method);
-        _online.Faults.Always(method == "Pix" ? "payment/pix/payout/create" : "withdraw/create", isDone ? Fault.LoseReply : Fault.Fail);
+        _online.Faults.Always(method == "Pix" ? "payment/pix/payout/create" : "withdraw/create", isProcessed ? Fault.LoseReply : Fault.Fail);
         Withdraw();
-        _online.WaitUntil(() => _run.Sees("Try again"));
+        _online.WaitUntil(() => _fixture.Sees("Try again"));
         _online.Game.Run(1);
 
-        if (then == Then.TheServerIsStartedAnew) _online.RestartServer();
+        if (recovery == Recovery.TheServerRestarts) _online.RestartServer();
         _online.Faults.Clear();
-        if (then == Then.ThePlayerClosesTheProgram)
+        if (recovery == Recovery.ThePlayerClosesTheProgram)
         {
             Restart();
         }
-        else if (then == Then.ThePlayerAsksAgain)
+        else if (recovery == Recovery.ThePlayerAsksAgain)
         {
-            _run.Tap("Not now");
-            Assert.True(_run.Sees("We haven't heard back yet"));
-            _run.Tap("Got it");
+            _fixture.Tap("Not now");
+            Assert.True(_fixture.Sees("We haven't heard back yet"));
+            _fixture.Tap("Got it");
             OpenSummary(method);
             Withdraw();
-            _online.WaitUntil(() => _run.Sees("You'd already requested this withdrawal. It was paid only once."));
+            _online.WaitUntil(() => _fixture.Sees("You'd already requested this withdrawal. It was paid only once."));
         }
         else
         {
-            _run.Tap("Try again");
-            _online.WaitUntil(() => _run.Sees("Withdrawal complete"));
+            _fixture.Tap("Try again");
+            _online.WaitUntil(() => _fixture.Sees("Withdrawal complete"));
         }
 
-        var isPaid = isDone || then != Then.ThePlayerClosesTheProgram;
-        Assert.Equal(isPaid ? 12.5m : 25, _run.Held.Cash);
-        _online.WaitUntil(() => _run.Shown == _run.Held);
-        Assert.Equal(isPaid ? 12.5 : 0, _run.Profile.WithdrawSum);
+        var isPaid = isProcessed || recovery != Recovery.ThePlayerClosesTheProgram;
+        Assert.Equal(isPaid ? 12.5m : 25, _fixture.Held.Cash);
+        _online.WaitUntil(() => _fixture.Shown == _fixture.Held);
+        Assert.Equal(isPaid ? 12.5 : 0, _fixture.Profile.WithdrawSum);
     }
 
     [Fact]
@@ -81,48 +81,48 @@ public sealed class WithdrawTests : IDisposable
         _online.Faults.Next("withdraw/create", Fault.LoseReply);
         _online.Faults.Always("profile/info", Fault.Hang);
         Withdraw();
-        _online.WaitUntil(() => _run.Shown.Cash == 12.5m);
-        Assert.True(_run.Sees("Withdrawal complete"));
+        _online.WaitUntil(() => _fixture.Shown.Cash == 12.5m);
+        Assert.True(_fixture.Sees("Withdrawal complete"));
     }
 
     [Fact]
-    public void Analytics_hear_of_a_payout_though_the_balance_is_known_before_the_answer_comes()
+    public void A_payout_is_reported_even_if_the_balance_arrives_first()
     {
         OpenSummary("PayPal");
         var gate = new TaskCompletionSource();
         _online.Faults.Next("withdraw/create", Fault.HoldReply(() => gate.Task));
         Withdraw();
         _online.Game.Run(90);
-        _online.WaitUntil(() => _run.Shown.Cash == 12.5m);
+        _online.WaitUntil(() => _fixture.Shown.Cash == 12.5m);
         gate.SetResult();
-        _online.WaitUntil(() => _run.Sees("Withdrawal complete"));
+        _online.WaitUntil(() => _fixture.Sees("Withdrawal complete"));
         Assert.Single(TestAnalytics.Sent(), line => line.StartsWith("currency_spend ") && line.Contains(" source=withdraw ") && line.Contains(" amount=12.5 "));
     }
 
     [Fact]
-    public void A_refusal_is_told_once_and_the_player_can_change_the_amount()
+    public void A_refused_withdrawal_shows_one_message_and_the_amount_can_be_changed()
     {
         OpenSummary("PayPal");
-        _run.Page.Save("withdraw-summary");
+        _fixture.Test.Save("withdraw-summary");
         _online.Faults.Always("withdraw/create", Fault.Answer("""{"success": false, "error": {"code": "balance_low", "text": "No."}}"""));
         _online.Faults.Always("withdraw/amount", Fault.Fail);
         Withdraw();
-        _online.WaitUntil(() => _run.Sees("That's more than you can withdraw."));
-        _run.Tap("Got it");
-        Assert.True(_run.Sees("How much?") || _run.Sees("Minimum withdrawal"));
-        _online.WaitUntil(() => _run.Sees("Try again"));
-        _run.Tap("Not now");
+        _online.WaitUntil(() => _fixture.Sees("That's more than you can withdraw."));
+        _fixture.Tap("Got it");
+        Assert.True(_fixture.Sees("How much?") || _fixture.Sees("Minimum withdrawal"));
+        _online.WaitUntil(() => _fixture.Sees("Try again"));
+        _fixture.Tap("Not now");
         Assert.True(WithdrawButton.Interactable);
-        Assert.Equal(25, _run.Held.Cash);
+        Assert.Equal(25, _fixture.Held.Cash);
     }
 
     [Fact]
     public void The_withdrawal_limit_follows_the_current_balance()
     {
         OpenSummary("PayPal");
-        _run.Write("WithdrawSummary.Amount", "12.50");
-        _run.Page.Session.Wallet.Update(new() { WithdrawableHardBalance = 11 });
-        Assert.True(_run.Sees("$11"));
+        _fixture.Write("WithdrawSummary.Amount", "12.50");
+        _fixture.Test.Session.Wallet.Update(new() { WithdrawableHardBalance = 11 });
+        Assert.True(_fixture.Sees("$11"));
         Assert.False(WithdrawButton.Interactable);
     }
 
@@ -130,16 +130,16 @@ public sealed class WithdrawTests : IDisposable
     public void The_withdrawal_form_doesnt_open_if_the_available_amount_cant_be_loaded()
     {
         OpenSummary("PayPal");
-        _run.Page.Root.Find<WithdrawSummaryScreen>()!.Close();
+        _fixture.Test.Root.Find<WithdrawSummaryScreen>()!.Close();
         _online.Faults.Always("withdraw/amount", Fault.Fail);
-        _ = _run.Withdrawals.StartAsync();
-        _online.WaitUntil(() => _run.Sees("Where should it go?"));
+        _ = _fixture.Withdrawals.StartAsync();
+        _online.WaitUntil(() => _fixture.Sees("Where should it go?"));
         _online.Game.Run(1);
-        _run.Tap("To my PayPal account");
-        _online.WaitUntil(() => _run.Sees("Try again"));
+        _fixture.Tap("To my PayPal account");
+        _online.WaitUntil(() => _fixture.Sees("Try again"));
         _online.Game.Run(1);
-        _run.Tap("Not now");
-        Assert.Null(_run.Page.Root.Find<WithdrawSummaryScreen>());
+        _fixture.Tap("Not now");
+        Assert.Null(_fixture.Test.Root.Find<WithdrawSummaryScreen>());
     }
 
     [Theory]
@@ -155,7 +155,7 @@ public sealed class WithdrawTests : IDisposable
     public void Only_valid_amounts_within_the_limits_can_be_withdrawn(string text, bool isPossible)
     {
         OpenSummary("PayPal");
-        _run.Write("WithdrawSummary.Amount", text);
+        _fixture.Write("WithdrawSummary.Amount", text);
         Assert.Equal(isPossible, WithdrawButton.Interactable);
     }
 
@@ -177,56 +177,56 @@ public sealed class WithdrawTests : IDisposable
     [InlineData("123.45678909", null)]
     [InlineData("123456789", null)]
     [InlineData("", null)]
-    public void A_taxpayer_number_is_written_with_all_of_its_separators_or_none(string text, string? tidy)
+    public void A_taxpayer_number_is_valid_with_all_of_its_separators_or_none(string text, string? formatted)
     {
-        Assert.Equal(tidy is not null, TaxNumber.IsValid(text));
-        Assert.Equal(tidy ?? text, TaxNumber.Tidy(text));
+        Assert.Equal(formatted is not null, TaxNumber.IsValid(text));
+        Assert.Equal(formatted ?? text, TaxNumber.Tidy(text));
     }
 
     public void Dispose()
     {
-        _run.Dispose();
+        _fixture.Dispose();
         _online.Dispose();
     }
 
-    Button WithdrawButton => _run.Page.Root.Find<WithdrawSummaryScreen>()!.Node.FindAll<Button>().Single(button => button.Node.Name == "WithdrawSummary.Withdraw");
+    Button WithdrawButton => _fixture.Test.Root.Find<WithdrawSummaryScreen>()!.Node.FindAll<Button>().Single(button => button.Node.Name == "WithdrawSummary.Withdraw");
 
     /// <summary>Answers all questions on the way to the summary.</summary>
     void OpenSummary(string method)
     {
-        _ = _run.Withdrawals.StartAsync();
-        _online.WaitUntil(() => _run.Page.Root.Find<AgeRequestScreen>() is not null || _run.Page.Root.Find<WithdrawMethodScreen>() is not null);
+        _ = _fixture.Withdrawals.StartAsync();
+        _online.WaitUntil(() => _fixture.Test.Root.Find<AgeRequestScreen>() is not null || _fixture.Test.Root.Find<WithdrawMethodScreen>() is not null);
         _online.Game.Run(1);
-        if (_run.Page.Root.Find<AgeRequestScreen>() is { } age)
+        if (_fixture.Test.Root.Find<AgeRequestScreen>() is { } age)
         {
             age.Node.FindAll<WheelPicker>().Last().Selected -= 10;
             _online.Game.Run(0.1);
-            _run.Tap("Confirm");
+            _fixture.Tap("Confirm");
         }
-        _run.Tap(method == "Pix" ? "To my bank with Pix" : "To my PayPal account");
-        if (_run.Page.Root.Find<WithdrawSummaryScreen>() is null)
+        _fixture.Tap(method == "Pix" ? "To my bank with Pix" : "To my PayPal account");
+        if (_fixture.Test.Root.Find<WithdrawSummaryScreen>() is null)
         {
             if (method == "Pix")
             {
-                _run.Write("Payment.FirstName", "Ana");
-                _run.Write("Payment.LastName", "Souza");
-                _run.Write("Payment.Document", "12345678909");
-                _run.Write("Payment.PixKey", "ana");
+                _fixture.Write("Payment.FirstName", "Ana");
+                _fixture.Write("Payment.LastName", "Souza");
+                _fixture.Write("Payment.Document", "12345678909");
+                _fixture.Write("Payment.PixKey", "ana");
             }
             else
             {
-                _run.Write("Payment.Email", "ana@example.com");
+                _fixture.Write("Payment.Email", "ana@example.com");
             }
-            _run.Tap("Save");
+            _fixture.Tap("Save");
         }
         // The bonus is shown once the server has sent all amounts.
-        _online.WaitUntil(() => _run.Page.Root.Find<WithdrawSummaryScreen>()?.Node.FindAll<Label>().Any(label => label.Text == "$6") == true);
+        _online.WaitUntil(() => _fixture.Test.Root.Find<WithdrawSummaryScreen>()?.Node.FindAll<Label>().Any(label => label.Text == "$6") == true);
         _online.Game.Run(1);
     }
 
     void Withdraw()
     {
-        _run.Write("WithdrawSummary.Amount", "12.50");
+        _fixture.Write("WithdrawSummary.Amount", "12.50");
         _online.WaitUntil(() => WithdrawButton.Interactable);
         _online.Game.Tap(WithdrawButton);
         _online.Game.Tap(WithdrawButton);
@@ -234,9 +234,9 @@ public sealed class WithdrawTests : IDisposable
 
     void Restart()
     {
-        var player = _run.Player;
-        _run.Dispose();
+        var player = _fixture.Player;
+        _fixture.Dispose();
         _online.Restart();
-        _run = new(_online, player);
+        _fixture = new(_online, player);
     }
 }

@@ -20,60 +20,60 @@ public sealed class MenuScreenChainTests
     [Fact]
     public void A_failed_step_doesnt_stop_the_next_ones_and_the_chain_runs_once_per_game()
     {
-        using var page = new TestSession();
-        var session = page.Session;
-        var tournaments = TestLeaderboards.NewTournaments(page);
-        using var leaderboards = TestLeaderboards.NewLeaderboards(page, tournaments);
-        var permission = TestLeaderboards.NewPermission(page);
+        using var test = new TestSession();
+        var session = test.Session;
+        var tournaments = TestLeaderboards.NewTournaments(test);
+        using var leaderboards = TestLeaderboards.NewLeaderboards(test, tournaments);
+        var permission = TestLeaderboards.NewPermission(test);
         using var activities = new PlayerActivities(session, tournaments, leaderboards);
-        var progress = TestLeaderboards.NewProgress(page);
+        var progress = TestLeaderboards.NewProgress(test);
         using var rateUs = new RatingRequest(session, null, activities.Finished, permission) { IsBeginner = () => false };
         using var events = new GameEvents(session, tournaments);
         var tournamentEvents = new TournamentEvents(session, default, new ObservableList<Modifier>(), tournaments, events);
         using var bonus = new DailyBonus(session, progress, new(session), "");
         using var freeTournament = new FreeTournamentOffer(session, tournaments, hasFreeEntries: false);
         var flights = new RewardFlights(session);
-        page.Show(new AppBar(session, new(session, progress), flights, () => { }));
-        using var chain = new MenuScreenChain(session, flights, activities, bonus, freeTournament, WalletFixture.NewOffers(page), new(session, progress), tournamentEvents, rateUs, _ => null);
+        test.Show(new AppBar(session, new(session, progress), flights, () => { }));
+        using var chain = new MenuScreenChain(session, flights, activities, bonus, freeTournament, WalletFixture.NewOffers(test), new(session, progress), tournamentEvents, rateUs, _ => null);
         var broken = TestRooms.Room(TestRooms.Tournament(), played: 9, ownPlace: 2, ParticipationState.Results);
         broken.Tournament.Game = null!;
         TestLeaderboards.RoomsOf(tournaments).Add(broken.Id, broken);
         // No server pays this prize, and the popups don't wait long for it.
-        page.Game.Run(11);
+        test.Game.Run(11);
 
-        Assert.True(TellsLevel(1));
-        Assert.False(TellsLevel(2));
-        page.Services.Enter(AppState.Game).Dispose();
-        Assert.True(TellsLevel(3));
+        Assert.True(AnnouncesLevel(1));
+        Assert.False(AnnouncesLevel(2));
+        test.Services.Enter(AppState.Game).Dispose();
+        Assert.True(AnnouncesLevel(3));
 
         // The popups also continue after a daily bonus that the player opened in between.
         bonus.Apply(new(0, 0, 0, [new(false, false, 0, [new("ticket", 5, "", "")])]));
         bonus.Show();
-        page.Game.Run(0.5);
+        test.Game.Run(0.5);
         progress.CurrentLevel.Value = 4;
-        page.Root.Find<DailyBonusScreen>()!.Close();
-        Assert.True(SeesLevel());
+        test.Root.Find<DailyBonusScreen>()!.Close();
+        Assert.True(IsLevelAnnounced());
 
         // The player sees what a game has earned before anything covers it.
-        page.Services.Enter(AppState.Game).Dispose();
+        test.Services.Enter(AppState.Game).Dispose();
         session.Wallet.Update(new() { SoftBalance = 60 });
         _ = chain.ShowAsync();
-        for (var i = 0; i < 200 && page.Root.Find<DailyBonusScreen>() is null; i++) page.Game.Frame();
-        Assert.True(page.Root.Find<DailyBonusScreen>() is not null && page.Game.Sees("60"));
+        for (var i = 0; i < 200 && test.Root.Find<DailyBonusScreen>() is null; i++) test.Game.Frame();
+        Assert.True(test.Root.Find<DailyBonusScreen>() is not null && test.Game.Sees("60"));
 
-        bool TellsLevel(uint level)
+        bool AnnouncesLevel(uint level)
         {
             progress.CurrentLevel.Value = level;
             _ = chain.ShowAsync();
-            return SeesLevel();
+            return IsLevelAnnounced();
         }
 
-        bool SeesLevel()
+        bool IsLevelAnnounced()
         {
-            page.Game.Run(0.5);
-            var screen = page.Root.Find<NewLevelScreen>();
+            test.Game.Run(0.5);
+            var screen = test.Root.Find<NewLevelScreen>();
             screen?.Close();
-            page.Game.Run(0.5);
+            test.Game.Run(0.5);
             return screen is not null;
         }
     }

@@ -25,7 +25,7 @@ public sealed class SecondDayTests : IDisposable
     [InlineData(1, false, "ActivitiesResultScreen, ChallengeCompletedScreen, DailyBonusScreen, FreeTournamentScreen")]
     [InlineData(1, true, "GameRefundedScreen, ActivitiesResultScreen, ChallengeCompletedScreen")]
     [InlineData(2, false, "ActivitiesResultScreen, ChallengeCompletedScreen, DailyBonusScreen, OfferScreen, NewLevelScreen")]
-    public void Prizes_are_told_before_anything_is_offered(int games, bool isLastLeftOpen, string expected)
+    public void Prizes_are_announced_before_anything_is_offered(int games, bool isLastLeftOpen, string expected)
     {
         var server = PlayFirstDay(games);
         if (isLastLeftOpen) Enter(server);
@@ -48,12 +48,12 @@ public sealed class SecondDayTests : IDisposable
     }
 
     [Fact]
-    public void A_prize_is_seen_to_come_in_before_anything_else_opens()
+    public void The_menu_shows_a_paid_prize_before_any_popup_opens()
     {
-        var line = StartNextDayWithPrizeToCome();
+        var gate = StartNextDayWithPendingPrize();
         _online.Game.Run(2);
         Assert.True(FindPopup() is null && _online.Game.Sees("3.00"));
-        line.SetResult();
+        gate.SetResult();
         _online.WaitUntil(() => FindPopup() is not null);
         Assert.True(_online.Game.Sees("3.50"));
     }
@@ -63,20 +63,20 @@ public sealed class SecondDayTests : IDisposable
     [InlineData(true)]
     public void Popups_wait_while_the_player_opens_or_uses_another_screen(bool isPressLong)
     {
-        var line = StartNextDayWithPrizeToCome();
+        var gate = StartNextDayWithPendingPrize();
         _online.Game.Run(0.5);
-        var face = App.Scenes.Top.Find<AppBar>()!.Node.FindAll<Button>().First().Node.ScreenRect.Center;
-        App.Pointer.Press(face);
+        var avatar = App.Scenes.Top.Find<AppBar>()!.Node.FindAll<Button>().First().Node.ScreenRect.Center;
+        App.Pointer.Press(avatar);
         if (isPressLong)
         {
-            line.SetResult();
+            gate.SetResult();
             _online.WaitUntil(() => _online.Game.Sees("3.50"));
             _online.Game.Run(1);
             Assert.Null(FindPopup());
         }
-        App.Pointer.Release(face);
+        App.Pointer.Release(avatar);
         _online.Game.Run(0.1);
-        line.TrySetResult();
+        gate.TrySetResult();
         _online.Game.Run(5);
         Assert.IsType<ProfileSettingsScreen>(FindPopup());
         CloseAll("ProfileSettingsScreen, ChallengeCompletedScreen, DailyBonusScreen, FreeTournamentScreen");
@@ -85,11 +85,11 @@ public sealed class SecondDayTests : IDisposable
     [Fact]
     public void Popups_wait_while_the_player_is_entering_a_game()
     {
-        var line = StartNextDayWithPrizeToCome();
+        var gate = StartNextDayWithPendingPrize();
         _online.Faults.Always("multipass-tournament/start", Fault.LoseReply);
         _online.Game.Run(0.5);
         PressTournament();
-        line.SetResult();
+        gate.SetResult();
         _online.WaitUntil(() => _online.Game.Sees("Not now"));
         _online.Game.Run(5);
         Assert.Null(App.Scenes.Top.Find<ChallengeCompletedScreen>());
@@ -188,17 +188,17 @@ public sealed class SecondDayTests : IDisposable
     void Enter(ServerConnection server, string tournament = "sunrise-cup") =>
         _online.Await(server.RequestAsync("multipass-tournament/start", new { tournament_id = tournament, ad_payment = true }));
 
-    /// <summary>The player has been told of a prize, which the server pays once the returned task is completed.</summary>
-    TaskCompletionSource StartNextDayWithPrizeToCome()
+    /// <summary>Starts the next day after a won game. The server pays its prize once the returned task is completed.</summary>
+    TaskCompletionSource StartNextDayWithPendingPrize()
     {
         // Otherwise the program might learn of the prize on the first day.
         _online.Faults.Always("multipass-tournament/participation/claim", Fault.Fail);
         PlayFirstDay(games: 1, tournament: "lucky-coin");
-        var line = new TaskCompletionSource();
-        _online.Faults.Next("multipass-tournament/participation/claim-slice-v2", Fault.HoldReply(() => line.Task));
+        var gate = new TaskCompletionSource();
+        _online.Faults.Next("multipass-tournament/participation/claim-slice-v2", Fault.HoldReply(() => gate.Task));
         StartNextDay();
         FindPopup()!.Close();
-        return line;
+        return gate;
     }
 
     void StartNextDay()

@@ -12,10 +12,10 @@ using Zentrix.Tests.Sessions.Analytics;
 
 namespace Zentrix.Tests.Startup;
 
-/// <summary>Starts the whole product with its server, with failures at every possible point.</summary>
+/// <summary>Starts the whole program with its server, with failures at every possible point.</summary>
 public sealed class StartupTests
 {
-    static readonly Fault WrongPlace = Fault.Answer(
+    static readonly Fault BlockedLocation = Fault.Answer(
         """{"success": true, "result": {"address": {"country": "XX", "region": "X"}, "blacklisted": true, "method": "ip"}}""");
 
     public static TheoryData<string> Calls =>
@@ -41,7 +41,7 @@ public sealed class StartupTests
     ];
 
     [Fact]
-    public void An_address_that_nothing_opens_can_be_copied()
+    public void An_address_can_be_copied_if_no_browser_opens_it()
     {
         using var online = new OnlineGame();
         Product.Start(new(online.Url));
@@ -54,7 +54,7 @@ public sealed class StartupTests
     }
 
     [Fact]
-    public void The_window_is_alive_while_the_server_starts_and_closes_when_that_fails()
+    public void The_window_responds_while_the_server_starts_and_closes_if_that_fails()
     {
         using var online = new OnlineGame();
         var server = new TaskCompletionSource<(Uri, bool)>();
@@ -67,7 +67,7 @@ public sealed class StartupTests
     }
 
     [Fact]
-    public void A_start_without_a_connection_is_no_error()
+    public void Starting_without_a_connection_logs_no_error()
     {
         using var online = new OnlineGame();
         online.StopServer();
@@ -151,19 +151,19 @@ public sealed class StartupTests
     public void Signing_out_during_startup_leads_to_a_new_guest(string path)
     {
         using var online = new OnlineGame();
-        using var page = new TestSession(online);
-        page.Session.Dispose();
-        page.Services.Identity.Value = null;
+        using var test = new TestSession(online);
+        test.Session.Dispose();
+        test.Services.Identity.Value = null;
         var hasArrived = false;
         online.Faults.Next(path, Fault.HangAfter(() => hasArrived = true));
-        using var program = new SessionManager(page.Services, new DeepLinks());
+        using var program = new SessionManager(test.Services, new DeepLinks());
         online.WaitUntil(() => hasArrived);
-        var first = page.Services.Identity.Value;
+        var first = test.Services.Identity.Value;
 
         program.Authentication.SignOut();
         online.WaitUntil(IsStarted);
 
-        Assert.NotEqual(first?.UserId, page.Services.Identity.Value!.UserId);
+        Assert.NotEqual(first?.UserId, test.Services.Identity.Value!.UserId);
         Assert.False(online.Game.Sees("Try again"));
     }
 
@@ -178,16 +178,16 @@ public sealed class StartupTests
         var player = App.Storage.Secrets.Read("USER_ID_KEY");
 
         var errors = new List<string>();
-        Log.Written += Note;
+        Log.Written += RecordError;
         online.Restart();
-        Log.Written -= Note;
+        Log.Written -= RecordError;
         Product.Start(new(online.Url));
         online.WaitUntil(IsStarted);
 
         Assert.Empty(errors);
         if (!string.IsNullOrEmpty(player)) Assert.Equal(player, App.Storage.Secrets.Read("USER_ID_KEY"));
 
-        void Note(string message, string stack, LogLevel level)
+        void RecordError(string message, string stack, LogLevel level)
         {
             if (level >= LogLevel.Error) errors.Add(message);
         }
@@ -244,9 +244,9 @@ public sealed class StartupTests
     public void The_menu_is_garbage_collected_after_signing_out()
     {
         using var online = new OnlineGame();
-        using var page = new TestSession(online);
-        page.Session.Dispose();
-        using var program = new SessionManager(page.Services, new DeepLinks());
+        using var test = new TestSession(online);
+        test.Session.Dispose();
+        using var program = new SessionManager(test.Services, new DeepLinks());
         online.WaitUntil(IsStarted);
         var menu = UseMenu(online);
 
@@ -258,7 +258,7 @@ public sealed class StartupTests
     }
 
     [Fact]
-    public void Whoever_is_signed_out_from_another_device_is_told_soon_and_can_sign_in_again()
+    public void Players_signed_out_by_another_device_are_informed_and_can_sign_in_again()
     {
         using var online = new OnlineGame();
         Product.Start(new(online.Url));
@@ -293,7 +293,7 @@ public sealed class StartupTests
     public void A_blocked_location_is_checked_again_when_the_window_regains_focus()
     {
         using var online = new OnlineGame();
-        online.Faults.Always("geocoding/geoip", WrongPlace);
+        online.Faults.Always("geocoding/geoip", BlockedLocation);
         Product.Start(new(online.Url));
         online.Advance(minutes: 1);
         Assert.False(IsStarted());
@@ -311,7 +311,7 @@ public sealed class StartupTests
         using var online = new OnlineGame();
         Product.Start(new(online.Url));
         online.WaitUntil(IsStarted);
-        online.Faults.Always("geocoding/geoip", WrongPlace);
+        online.Faults.Always("geocoding/geoip", BlockedLocation);
         Return();
         online.WaitUntil(() => online.Game.Sees("Not available here"));
 

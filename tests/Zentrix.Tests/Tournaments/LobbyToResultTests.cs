@@ -14,27 +14,27 @@ public sealed class LobbyToResultTests
     {
         using var online = new OnlineGame();
         Product.Start(new(online.Url));
-        See(game);
+        WaitFor(game);
         // The tournaments load a moment after the menu.
         online.Advance(minutes: 5);
         online.Game.Tap(game);
-        See("Score");
+        WaitFor("Score");
         App.Keyboard.Press(Key.Escape);
         Press("End game");
         Press("End game");
-        See("Play again");
+        WaitFor("Play again");
         Assert.True(online.Game.Sees(tournament));
 
-        void See(string text)
+        void WaitFor(string text)
         {
             online.WaitUntil(() => online.Game.Sees(text));
-            // Waits until nothing covers it any more.
+            // By then, nothing covers it any more.
             online.Game.Run(3);
         }
 
         void Press(string text)
         {
-            See(text);
+            WaitFor(text);
             online.Game.Tap(text);
         }
     }

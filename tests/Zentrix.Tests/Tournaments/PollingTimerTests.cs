@@ -44,18 +44,18 @@ public sealed class PollingTimerTests : IDisposable
     [Fact]
     public void Updates_run_when_new_data_is_due_and_back_off_while_it_is_late()
     {
-        var newsAt = 30.0;
-        using var timer = new PollingTimer(120, _isAllowed, Update, () => newsAt - App.Clock.UnscaledTime);
+        var newDataAt = 30.0;
+        using var timer = new PollingTimer(120, _isAllowed, Update, () => newDataAt - App.Clock.UnscaledTime);
         Pass(seconds: 300);
         Assert.Equal([30, 35, 45, 65, 105, 185], _updates);
 
-        newsAt = 400;
+        newDataAt = 400;
         Pass(seconds: 120);
         Assert.Equal([305, 400, 405, 415], _updates[^4..]);
 
-        newsAt = 0;
+        newDataAt = 0;
         Pass(seconds: 100);
-        newsAt = 530;
+        newDataAt = 530;
         timer.Start();
         Pass(seconds: 20);
         Assert.Equal(530, _updates[^1]);

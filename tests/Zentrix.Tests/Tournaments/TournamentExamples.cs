@@ -2,7 +2,7 @@ using Velkor.Zentrix.Tournaments;
 
 namespace Zentrix.Tests.Tournaments;
 
-/// <summary>Examples of screens without logic: their screenshots are all there is to check.</summary>
+/// <summary>Examples of the tournament screens that have no tests of their own.</summary>
 static class TournamentExamples
 {
     static PrizesScreen Prizes() => new(TestRooms.Tournament(

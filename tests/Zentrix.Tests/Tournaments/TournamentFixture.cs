@@ -12,24 +12,24 @@ using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests.Tournaments;
 
-/// <summary>Fixture: tournaments in one run of the program, with real games and popups.</summary>
+/// <summary>The player's tournaments in one run of the program, with real games and popups.</summary>
 sealed class TournamentFixture : IDisposable
 {
     readonly OnlineGame _online;
-    readonly TestSession _page;
+    readonly TestSession _test;
     readonly Configuration _configuration;
     readonly PlayerProfile _profile;
     Task _playing = Task.CompletedTask;
 
-    /// <param name="player">Known from an earlier run; otherwise a new guest.</param>
+    /// <param name="player">A player of an earlier run; by default, a new guest.</param>
     public TournamentFixture(OnlineGame online, AuthenticationData? player = null)
     {
         _online = online;
-        _page = new(online, player);
-        var session = _page.Session;
-        _configuration = _page.NewConfiguration();
+        _test = new(online, player);
+        var session = _test.Session;
+        _configuration = _test.NewConfiguration();
         _profile = session.Own(new PlayerProfile(session, _configuration));
-        var advertisements = session.Own(new AdSequenceRunner(session, session.Own(new AdvertisementService(_page.Services))));
+        var advertisements = session.Own(new AdSequenceRunner(session, session.Own(new AdvertisementService(_test.Services))));
         Progress = session.Own(new PlayerProgress(session, _profile));
         Tournaments = session.Own(new PlayerTournaments(
             session, _configuration, session.Own(new LocationGate(session)), _profile, Progress, advertisements)
@@ -48,9 +48,9 @@ sealed class TournamentFixture : IDisposable
 
     public PlayerTournaments Tournaments { get; }
 
-    public Session Session => _page.Session;
+    public Session Session => _test.Session;
 
-    public AuthenticationData Player => _page.Services.Identity.Value!;
+    public AuthenticationData Player => _test.Services.Identity.Value!;
 
     public Participation? Result { get; private set; }
 
@@ -64,18 +64,18 @@ sealed class TournamentFixture : IDisposable
     /// <summary>The game that the player sees.</summary>
     public GameHost? Game => App.Scenes.Top.Find<GameHost>();
 
-    public bool IsAskedToRetry => _page.Game.Sees("Try again");
+    public bool IsAskedToRetry => _test.Game.Sees("Try again");
 
-    /// <summary>Back in the menu, with no loading indicator.</summary>
-    public bool IsInMenu => _playing.IsCompleted && !_page.Loading.IsVisible;
+    /// <summary>True if no game is in progress, and the loading screen is hidden.</summary>
+    public bool IsInMenu => _playing.IsCompleted && !_test.Loading.IsVisible;
 
     /// <summary>Whether the player could press something in the menu.</summary>
-    public bool IsMenuOpen => Game is null && !_page.Loading.IsVisible && !_page.InputBlock.Active;
+    public bool IsMenuOpen => Game is null && !_test.Loading.IsVisible && !_test.InputBlock.Active;
 
-    /// <summary>What the wallet shows, and what the server has.</summary>
+    /// <summary>The balance that the wallet shows, and the one on the server.</summary>
     public (uint Shown, uint Held) Gems => (
-        _page.Session.Wallet.Gems.Value,
-        _online.Await(PlayerProfile.FetchAsync(_page.Services.Server)).Items.Balance!.SoftBalance);
+        _test.Session.Wallet.Gems.Value,
+        _online.Await(PlayerProfile.FetchAsync(_test.Services.Server)).Items.Balance!.SoftBalance);
 
     /// <summary>Loads everything, until it is complete or the player is asked to retry.</summary>
     public TournamentFixture Open()
@@ -114,26 +114,26 @@ sealed class TournamentFixture : IDisposable
         _online.Game.Run(1);
     }
 
-    public bool Sees(string text) => _page.Game.Sees(text);
+    public bool Sees(string text) => _test.Game.Sees(text);
 
     public void Tap(string text)
     {
         // After a slow reply, the loading indicator still covers the screen for a moment.
         _online.Game.Run(1);
-        _page.Tap(text);
+        _test.Tap(text);
         _online.Game.Run(0.1);
     }
 
     public void Dispose()
     {
-        _page.Dispose();
+        _test.Dispose();
         // The screens are destroyed at the end of the frame.
         _online.Game.Frame();
     }
 
     async Task LoadAsync()
     {
-        var session = _page.Session;
+        var session = _test.Session;
         await session.LoadAsync(_configuration.LoadAsync);
         await session.LoadAsync(_profile.LoadAsync);
         await session.LoadAsync(Tournaments.SettleLastAsync);

@@ -8,19 +8,19 @@ namespace Zentrix.Tests.Tournaments;
 
 public sealed class TournamentOffersTests : IDisposable
 {
-    readonly OnlineGame _game = new();
-    readonly TestSession _page;
+    readonly OnlineGame _online = new();
+    readonly TestSession _test;
     readonly Configuration _configuration;
     readonly TournamentStore _store;
     readonly ObservableValue<uint> _level = new(1);
 
     public TournamentOffersTests()
     {
-        _page = new(_game);
-        _configuration = _page.NewConfiguration();
-        _store = new(_page.Session);
-        _game.Faults.Always("config/global", Fault.Answer("""{"success": true, "result": {"ab": {"default": {"tournament": {"ids": ["cup"]}}}}}"""));
-        _game.Await(_configuration.LoadAsync());
+        _test = new(_online);
+        _configuration = _test.NewConfiguration();
+        _store = new(_test.Session);
+        _online.Faults.Always("config/global", Fault.Answer("""{"success": true, "result": {"ab": {"default": {"tournament": {"ids": ["cup"]}}}}}"""));
+        _online.Await(_configuration.LoadAsync());
     }
 
     public static TheoryData<EntryCost, string> Costs => new()
@@ -86,7 +86,7 @@ public sealed class TournamentOffersTests : IDisposable
 
     public void Dispose()
     {
-        _page.Dispose();
-        _game.Dispose();
+        _test.Dispose();
+        _online.Dispose();
     }
 }

@@ -14,14 +14,14 @@ public sealed class TournamentStoreTests : IDisposable
             {"low_place": 5, "token": 0.5, "experience": 3}]}
         """;
 
-    readonly OnlineGame _game = new();
-    readonly TestSession _page;
+    readonly OnlineGame _online = new();
+    readonly TestSession _test;
 
     public TournamentStoreTests()
     {
-        _page = new(_game);
-        _game.Faults.Always("multipass-tournament/info", Reply(Cup));
-        _game.Faults.Always("multipass-tournament/slice", Reply($"[{Cup}]"));
+        _test = new(_online);
+        _online.Faults.Always("multipass-tournament/info", Reply(Cup));
+        _online.Faults.Always("multipass-tournament/slice", Reply($"[{Cup}]"));
     }
 
     [Fact]
@@ -49,10 +49,10 @@ public sealed class TournamentStoreTests : IDisposable
 
         // This time, the server doesn't list them.
         Answer("history");
-        _game.Faults.Next("multipass-tournament/participation/active", Fault.Garbage);
-        using var store = new TournamentStore(_page.Session);
-        Assert.ThrowsAny<Exception>(() => _game.Await(store.LoadAsync()));
-        _game.Await(store.LoadAsync());
+        _online.Faults.Next("multipass-tournament/participation/active", Fault.Garbage);
+        using var store = new TournamentStore(_test.Session);
+        Assert.ThrowsAny<Exception>(() => _online.Await(store.LoadAsync()));
+        _online.Await(store.LoadAsync());
 
         Assert.Equal(store.Games.DistinctBy(game => game.Id).Count(), store.Games.Count);
         Assert.Equal([("first", 1u, 10u), ("second", 2u, 20u)],
@@ -81,11 +81,11 @@ public sealed class TournamentStoreTests : IDisposable
         using var store = Open();
         Assert.Equal(["fine"], store.Participations.Keys);
 
-        _game.Faults.Always("multipass-tournament/slice", Reply($"[{Cup.Replace("blocks", "chess")}, {Cup.Replace("cup", "new")}]"));
+        _online.Faults.Always("multipass-tournament/slice", Reply($"[{Cup.Replace("blocks", "chess")}, {Cup.Replace("cup", "new")}]"));
         Update(store);
         Assert.Equal(["cup", "new"], store.Tournaments.Keys);
 
-        _game.Faults.Always("multipass-tournament/slice", Reply("[]"));
+        _online.Faults.Always("multipass-tournament/slice", Reply("[]"));
         Answer("active");
         Update(store);
         Assert.Empty(store.Tournaments);
@@ -95,17 +95,17 @@ public sealed class TournamentStoreTests : IDisposable
     [Fact]
     public void Fetching_a_tournament_also_loads_its_missing_game()
     {
-        _game.Faults.Next("game/list", Reply("[]"));
+        _online.Faults.Next("game/list", Reply("[]"));
         using var store = Open();
-        Assert.Equal("Blocks", _game.Await(store.FetchTournamentAsync("cup")).Game.Name);
+        Assert.Equal("Blocks", _online.Await(store.FetchTournamentAsync("cup")).Game.Name);
     }
 
-    string Player => _page.Session.PlayerId;
+    string Player => _test.Session.PlayerId;
 
     TournamentStore Open()
     {
-        var store = new TournamentStore(_page.Session);
-        _game.Await(store.LoadAsync());
+        var store = new TournamentStore(_test.Session);
+        _online.Await(store.LoadAsync());
         return store;
     }
 
@@ -114,11 +114,11 @@ public sealed class TournamentStoreTests : IDisposable
         var isUpdated = false;
         using var subscription = store.Updated.Subscribe(() => isUpdated = true);
         store.Update();
-        _game.WaitUntil(() => isUpdated);
+        _online.WaitUntil(() => isUpdated);
     }
 
     void Answer(string list, params string[] rooms) =>
-        _game.Faults.Always($"multipass-tournament/participation/{list}", Reply($"[{string.Join(", ", rooms)}]"));
+        _online.Faults.Always($"multipass-tournament/participation/{list}", Reply($"[{string.Join(", ", rooms)}]"));
 
     static Fault Reply(string result) => Fault.Answer($$"""{"success": true, "result": {{result}}}""");
 
@@ -130,7 +130,7 @@ public sealed class TournamentStoreTests : IDisposable
 
     public void Dispose()
     {
-        _page.Dispose();
-        _game.Dispose();
+        _test.Dispose();
+        _online.Dispose();
     }
 }

@@ -20,7 +20,7 @@ public sealed class JsonConvertersTests
     [Theory]
     [InlineData(30, 200, 60)]
     [InlineData(-90, 45, 0)]
-    public void A_rotation_comes_back_the_same(float x, float y, float z)
+    public void Rotations_survive_serialization(float x, float y, float z)
     {
         var rotation = Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(y), float.DegreesToRadians(x), float.DegreesToRadians(z));
         var json = JsonLibraryExtensions.Serialize(rotation);

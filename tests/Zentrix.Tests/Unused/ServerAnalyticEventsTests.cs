@@ -72,8 +72,8 @@ public sealed class ServerAnalyticEventsTests : IDisposable
         var (request, response) = (call.Result.Request, call.Result.Response);
         using (var reader = new StreamReader(request.InputStream))
         {
-            var asked = JObject.Parse(reader.ReadToEnd()).Properties().Single(member => member.Name is not ("id" or "token"));
-            _requests.Add($"{request.Url!.AbsolutePath[1..]} {asked.Name}={asked.Value}");
+            var argument = JObject.Parse(reader.ReadToEnd()).Properties().Single(member => member.Name is not ("id" or "token"));
+            _requests.Add($"{request.Url!.AbsolutePath[1..]} {argument.Name}={argument.Value}");
         }
         response.Close(Encoding.UTF8.GetBytes($$"""{ "success": true, "result": {{result}} }"""), willBlock: true);
     }

@@ -6,7 +6,7 @@ namespace Framework.Tests.Unused.Rx;
 public class FilteredReadOnlyReactiveCollectionTests
 {
     [Fact]
-    public void Follows_the_items_and_the_changes_of_its_source()
+    public void The_filtered_collection_reflects_its_source_and_reports_additions()
     {
         var list = new ObservableList<int[]> { new[] { 1 }, new[] { 2 } };
         var even = list.Where(item => item[0] % 2 == 0);

@@ -7,10 +7,10 @@ namespace Framework.Tests.Unused.Ui;
 
 public sealed class StepTimerAnimationTests : IDisposable
 {
-    readonly Headless _program = new();
+    readonly Headless _game = new();
     readonly Node _hand = App.Scenes.Active.Root.AddChild("Hand");
 
-    public void Dispose() => _program.Dispose();
+    public void Dispose() => _game.Dispose();
 
     [Theory]
     [InlineData(false, "90 180 270 0")]
@@ -22,7 +22,7 @@ public sealed class StepTimerAnimationTests : IDisposable
         var last = _hand.Rotation;
         for (var frame = 0; frame < 100; frame++)
         {
-            _program.Frame();
+            _game.Frame();
             if (_hand.Rotation == last && rests.LastOrDefault() != last) rests.Add(last);
             last = _hand.Rotation;
         }
@@ -34,16 +34,16 @@ public sealed class StepTimerAnimationTests : IDisposable
     public void Play_restarts_the_animation_and_Stop_leaves_it_at_its_current_angle()
     {
         var animation = Add(isLoop: true);
-        _program.Run(0.4);
+        _game.Run(0.4);
         Assert.InRange(_hand.Rotation, 90, 180);
 
         animation.Play();
-        _program.Run(0.1);
+        _game.Run(0.1);
         Assert.InRange(_hand.Rotation, 1, 89);
 
         animation.Stop();
         var angle = _hand.Rotation;
-        _program.Run(0.5);
+        _game.Run(0.5);
         Assert.Equal(angle, _hand.Rotation);
     }
 

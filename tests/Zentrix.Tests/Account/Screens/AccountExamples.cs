@@ -5,50 +5,50 @@ using Zentrix.Tests.Leaderboards;
 
 namespace Zentrix.Tests.Account.Screens;
 
-/// <summary>Example screens of a player called Ana.</summary>
+/// <summary>Examples of the account screens.</summary>
 static class AccountExamples
 {
     const string Address = "ana@example.com";
 
-    /// <summary>On a device that can vibrate.</summary>
-    static ProfileSettingsScreen Settings(TestSession page)
+    /// <summary>Shows the vibration setting, too, because the device has haptics.</summary>
+    static ProfileSettingsScreen Settings(TestSession test)
     {
-        page.Game.Device.Haptics.Played += _ => { };
-        var settings = page.Session.Own(new PlayerSettings(page.Session));
-        return new(NameAna(page).Session, NewProfile(page), NewAuthentication(page), settings, TestLeaderboards.NewPermission(page));
+        test.Game.Device.Haptics.Played += _ => { };
+        var settings = test.Session.Own(new PlayerSettings(test.Session));
+        return new(FillProfile(test).Session, NewProfile(test), NewAuthentication(test), settings, TestLeaderboards.NewPermission(test));
     }
 
-    static AccountScreen Account(TestSession page) => new(NameAna(page).Session, NewProfile(page), NewAuthentication(page));
+    static AccountScreen Account(TestSession test) => new(FillProfile(test).Session, NewProfile(test), NewAuthentication(test));
 
-    static LanguageScreen Language(TestSession page) => new(page.Session.Own(new PlayerSettings(page.Session)));
+    static LanguageScreen Language(TestSession test) => new(test.Session.Own(new PlayerSettings(test.Session)));
 
-    static ProfileEditScreen Edit(TestSession page) => new(NameAna(page).Session, NewProfile(page));
+    static ProfileEditScreen Edit(TestSession test) => new(FillProfile(test).Session, NewProfile(test));
 
-    static SignUpScreen SignUp(TestSession page) => new(page.Session, NewProfile(page), NewAuthentication(page));
+    static SignUpScreen SignUp(TestSession test) => new(test.Session, NewProfile(test), NewAuthentication(test));
 
-    static EnterPasswordScreen EnterPassword(TestSession page) => new(page.Session, NewProfile(page), Address);
+    static EnterPasswordScreen EnterPassword(TestSession test) => new(test.Session, NewProfile(test), Address);
 
-    static SignInScreen SignIn(TestSession page) => new(page.Session, NewProfile(page), NewAuthentication(page));
+    static SignInScreen SignIn(TestSession test) => new(test.Session, NewProfile(test), NewAuthentication(test));
 
-    static ForgotPasswordScreen ForgotPassword(TestSession page) => new(page.Session, NewProfile(page), Address);
+    static ForgotPasswordScreen ForgotPassword(TestSession test) => new(test.Session, NewProfile(test), Address);
 
-    static ResetPasswordScreen ResetPassword(TestSession page) => new(page.Session, NewProfile(page), Address);
+    static ResetPasswordScreen ResetPassword(TestSession test) => new(test.Session, NewProfile(test), Address);
 
-    static ChangePasswordScreen ChangePassword(TestSession page) => new(NewProfile(page));
+    static ChangePasswordScreen ChangePassword(TestSession test) => new(NewProfile(test));
 
-    static DeleteAccountScreen DeleteAccount(TestSession page) => new(page.Session, NewAuthentication(page));
+    static DeleteAccountScreen DeleteAccount(TestSession test) => new(test.Session, NewAuthentication(test));
 
-    static TestSession NameAna(TestSession page)
+    static TestSession FillProfile(TestSession test)
     {
-        var player = page.Session.Player;
+        var player = test.Session.Player;
         (player.Name.Value, player.Email.Value) = ("SunnyOtter42", Address);
-        foreach (var avatar in page.Session.Avatars.Free) player.Inventory.OpenedAvatars.Add(avatar);
-        player.AvatarImage.Value = page.Session.Avatars.Free[4];
-        return page;
+        foreach (var avatar in test.Session.Avatars.Free) player.Inventory.OpenedAvatars.Add(avatar);
+        player.AvatarImage.Value = test.Session.Avatars.Free[4];
+        return test;
     }
 
-    static PlayerProfile NewProfile(TestSession page) => page.Session.Own(new PlayerProfile(page.Session, page.NewConfiguration()));
+    static PlayerProfile NewProfile(TestSession test) => test.Session.Own(new PlayerProfile(test.Session, test.NewConfiguration()));
 
-    static Authentication NewAuthentication(TestSession page) =>
-        page.Session.Own(new Authentication(page.Services) { StartOver = () => { }, EndSession = () => { } });
+    static Authentication NewAuthentication(TestSession test) =>
+        test.Session.Own(new Authentication(test.Services) { StartOver = () => { }, EndSession = () => { } });
 }

@@ -15,7 +15,7 @@ using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests.Account.Screens;
 
-/// <summary>Goes through the account screens by what is visible, while responses get lost and the program restarts.</summary>
+/// <summary>Uses the account screens like a player, while responses get lost and the program restarts.</summary>
 public sealed class AccountFlowTests : IDisposable
 {
     const string Address = "ana@example.com";
@@ -43,8 +43,8 @@ public sealed class AccountFlowTests : IDisposable
         // The response arrives after the screen has closed.
         Press(Key.Enter);
         Press(Key.Escape);
-        var isSent = $"{App.Storage.Secrets.Read("USER_ID_KEY")}_EMAIL_ENTERED";
-        _online.WaitUntil(() => App.Storage.Preferences.Get(isSent, "") == "true");
+        var sentKey = $"{App.Storage.Secrets.Read("USER_ID_KEY")}_EMAIL_ENTERED";
+        _online.WaitUntil(() => App.Storage.Preferences.Get(sentKey, "") == "true");
 
         _online.Restart();
         Start();
@@ -203,7 +203,7 @@ public sealed class AccountFlowTests : IDisposable
         WriteInFields("DELETE");
         Await("Your account can't be deleted right now. Please contact us.");
         Press(Key.Enter);
-        // Another request may learn first that the player was deleted.
+        // Another request may find out first that the account was deleted.
         _online.WaitUntil(() => Game.Sees(NoConnection) || Game.Sees("Account deleted"));
         if (Game.Sees(NoConnection)) Press(Key.Enter);
         Await("Account deleted");
@@ -245,13 +245,13 @@ public sealed class AccountFlowTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_late_reply_to_an_account_deletion_isnt_mistaken_for_a_lost_account(bool endsMeanwhile)
+    public void A_late_reply_to_an_account_deletion_isnt_mistaken_for_a_lost_account(bool isRestarted)
     {
         Bind();
         Press("Account");
         Press("Delete account");
         var answer = SendSlowly("profile/remove", "DELETE");
-        if (endsMeanwhile)
+        if (isRestarted)
         {
             _online.Restart();
             Product.Start(new(_online.Url));
@@ -366,14 +366,14 @@ public sealed class AccountFlowTests : IDisposable
     /// <summary>Submits the form, and returns once the server has processed it. Complete the returned task to let it respond.</summary>
     TaskCompletionSource SendSlowly(string path, params string[] texts)
     {
-        var (answer, isDone) = (new TaskCompletionSource(), false);
+        var (answer, isProcessed) = (new TaskCompletionSource(), false);
         _online.Faults.Next(path, Fault.HoldReply(() =>
         {
-            isDone = true;
+            isProcessed = true;
             return answer.Task;
         }));
         WriteInFields(texts);
-        _online.WaitUntil(() => isDone);
+        _online.WaitUntil(() => isProcessed);
         return answer;
     }
 

@@ -10,14 +10,14 @@ public sealed class MailedCodeTests
     [InlineData("", 16, false)]
     [InlineData("Ana@example.com", 0, true)]
     [InlineData("bob@example.com", 0, false)]
-    public void A_password_reset_resumes_only_if_the_last_code_is_still_usable(string written, double minutes, bool goesOn)
+    public void A_password_reset_resumes_only_if_the_last_code_is_still_usable(string typedAddress, double minutes, bool isResumed)
     {
-        using var page = new TestSession();
-        MailedCode.ForReset(page.Storage).SentTo("ana@example.com");
-        page.Game.Time.Advance(minutes * 60);
-        var profile = page.Session.Own(new PlayerProfile(page.Session, page.NewConfiguration()));
-        page.Session.Open(new ForgotPasswordScreen(page.Session, profile, written));
-        page.Game.Run(1);
-        Assert.Equal(goesOn, page.Root.Find<ResetPasswordScreen>() is not null);
+        using var test = new TestSession();
+        MailedCode.ForReset(test.Storage).SentTo("ana@example.com");
+        test.Game.Time.Advance(minutes * 60);
+        var profile = test.Session.Own(new PlayerProfile(test.Session, test.NewConfiguration()));
+        test.Session.Open(new ForgotPasswordScreen(test.Session, profile, typedAddress));
+        test.Game.Run(1);
+        Assert.Equal(isResumed, test.Root.Find<ResetPasswordScreen>() is not null);
     }
 }

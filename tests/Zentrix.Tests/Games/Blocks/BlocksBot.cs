@@ -26,7 +26,7 @@ sealed class BlocksBot(Headless game, BlocksScene scene)
         return field;
     }
 
-    /// <summary>Drags a figure or a bonus there and keeps it.</summary>
+    /// <summary>Drags a figure or a bonus to the cell, and holds it there.</summary>
     public void Hold(SlotView view, Cell cell, int frames = 12)
     {
         foreach (var _ in Drag(view, cell, frames)) Frame();
@@ -42,10 +42,10 @@ sealed class BlocksBot(Headless game, BlocksScene scene)
         yield return from;
         for (var i = 1; i <= frames; i++)
         {
-            var way = (float)i / frames;
-            var at = Vector2.Lerp(from, to, way * way * (3 - 2 * way));
-            App.Pointer.Move(scene.Camera.WorldToScreen(at));
-            yield return at;
+            var progress = (float)i / frames;
+            var position = Vector2.Lerp(from, to, progress * progress * (3 - 2 * progress));
+            App.Pointer.Move(scene.Camera.WorldToScreen(position));
+            yield return position;
         }
     }
 
@@ -72,7 +72,7 @@ sealed class BlocksBot(Headless game, BlocksScene scene)
         LetGo();
     }
 
-    /// <summary>Uses a bonus where there is most to hit, or places the figure that fits best; false when nothing can be done.</summary>
+    /// <summary>Uses a bonus where it hits the most blocks, or places the best figure. Returns false if no move is possible.</summary>
     public bool Play(int frames = 12)
     {
         if (Choose() is not var (view, cell)) return false;

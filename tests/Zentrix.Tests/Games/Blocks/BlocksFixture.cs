@@ -6,16 +6,16 @@ using Velkor.Zentrix.Games.Blocks.Rules;
 
 namespace Zentrix.Tests.Games.Blocks;
 
-/// <summary>Fixture: Blocks on its host, after the first countdown.</summary>
+/// <summary>Runs Blocks in a <see cref="GameHost"/>. Tests begin after the first countdown.</summary>
 sealed class BlocksFixture : IDisposable
 {
-    readonly TestSession _page = new();
+    readonly TestSession _test = new();
     BlocksGame _game = null!;
 
     public BlocksFixture(bool tutorial = false)
     {
         var type = new GameType("Blocks", Open) { Rules = GameType.Blocks.Rules };
-        Result = GameHost.PlayAsync(_page.Session, new(type)
+        Result = GameHost.PlayAsync(_test.Session, new(type)
         {
             IsFirstGame = tutorial,
             TutorialCompleted = () => IsTutorialCompleted = true,
@@ -26,7 +26,7 @@ sealed class BlocksFixture : IDisposable
         Player = new BlocksBot(Game, Scene);
     }
 
-    public Headless Game => _page.Game;
+    public Headless Game => _test.Game;
 
     public GameHost Host => _game.Host;
 
@@ -52,7 +52,7 @@ sealed class BlocksFixture : IDisposable
         Scene.FieldView.Refresh();
     }
 
-    /// <summary>Puts these figures into the slots, and nothing else.</summary>
+    /// <summary>Puts these figures into the first slots, instead of what they hold.</summary>
     public void Give(params string[] figures)
     {
         foreach (var (slot, name) in figures.Index())
@@ -71,7 +71,7 @@ sealed class BlocksFixture : IDisposable
         Player.Run(1);
     }
 
-    public void Dispose() => _page.Dispose();
+    public void Dispose() => _test.Dispose();
 
     void Open(GameHost host) => _game = new BlocksGame(host);
 }

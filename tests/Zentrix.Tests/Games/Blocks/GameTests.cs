@@ -10,7 +10,7 @@ namespace Zentrix.Tests.Games.Blocks;
 public sealed class GameTests
 {
     [Fact]
-    public void A_game_is_played_with_the_finger_until_the_time_is_up()
+    public void A_game_can_be_played_by_touch_until_the_time_is_up()
     {
         using var fixture = new BlocksFixture();
         var steps = new List<string>();
@@ -22,15 +22,15 @@ public sealed class GameTests
         fixture.Player.Run(0.5);
         for (var drops = 1; drops <= 40; drops++)
         {
-            FindRoom();
+            AwaitPossibleMove();
             fixture.Player.Play();
             fixture.Player.Run(0.3);
             foreach (var block in fixture.Scene.FieldView.BlocksViews)
                 Assert.Same(BlocksContent.Config.FindBlock(block.BlockData.Id).Sprite, block.Sprite);
         }
 
-        // A figure that fits, a moment before the end and a moment after it.
-        FindRoom();
+        // When the time is up, neither a held figure nor a new drag changes the field.
+        AwaitPossibleMove();
         var (figure, anchor) = Strategy.Best(fixture.Player.ReadField(), fixture.Player.Figures.Select(view => view.Data));
         var view = fixture.Player.Figures.First(view => view.Data == figure);
         var taken = fixture.Player.CountTaken();
@@ -48,7 +48,7 @@ public sealed class GameTests
         Assert.Equal("core_blocks_end_score", steps[^1]);
 
         // Sometimes no figure fits until the field has been cleared.
-        void FindRoom()
+        void AwaitPossibleMove()
         {
             if (fixture.Player.Choose() is null) fixture.Player.Run(6);
             Assert.True(fixture.Player.Choose() is not null, "There is always something to do");
@@ -83,12 +83,12 @@ public sealed class GameTests
         Assert.Contains(("Blocks/Story.Combo", "x4"), fixture.Host.Summary);
     }
 
-    // '+' clears a row, '-' doesn't; then the expected combo, and the points of all drops.
+    // In the drops, '+' clears a row, and '-' doesn't. The expected combo and the points of all drops follow.
     [Theory]
     [InlineData("+++", 3, 30 + (1 + 2 + 4) * 580)]
     [InlineData("+-+", 2, 30 + (1 + 2) * 580)]
     [InlineData("+--", 0, 30 + 580)]
-    public void The_quickest_drops_make_the_same_combo_as_slow_ones(string drops, int series, int points)
+    public void Fast_drops_make_the_same_combo_as_slow_ones(string drops, int series, int points)
     {
         using var fixture = new BlocksFixture();
         fixture.Fill("#######./#######./#######.");
@@ -114,7 +114,7 @@ public sealed class GameTests
         Assert.Equal(Points, fixture.Host.Score.Value);
     }
 
-    /// <summary>Minimising takes the focus first.</summary>
+    /// <summary>When the window is minimised, it loses the focus first.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -189,7 +189,7 @@ public sealed class GameTests
 
         fixture.Player.Run(3);
         Assert.True(fixture.Game.Sees("03:00") && !fixture.IsTutorialCompleted);
-        // What the same lines score at the start of a game, not the score of a whole game.
+        // The lines score as much as at the start of a game.
         Assert.InRange(fixture.Host.Score.Value, 5_000u, 10_000u);
         fixture.Game.Tap("Let's play");
         fixture.Player.Run(0.5);

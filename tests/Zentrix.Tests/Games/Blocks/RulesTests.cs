@@ -9,12 +9,12 @@ public sealed class RulesTests
     static readonly GameConfig Config = BlocksContent.Config;
 
     [Fact]
-    public void A_thousand_games_stay_consistent()
+    public void Field_and_score_stay_consistent_in_a_thousand_simulated_games()
     {
         var settings = ServerSettings.Read();
         Parallel.For(0, 1000, seed =>
         {
-            var game = new SimulatedGame(settings, seed, slips: seed % 10 * 0.1);
+            var game = new SimulatedGame(settings, seed, mistakeRate: seed % 10 * 0.1);
             while (game.WaveNumber < 25)
             {
                 if (game.IsStuck) game.Rescue();
@@ -28,15 +28,15 @@ public sealed class RulesTests
     [Fact]
     public void Careful_play_scores_more_than_three_times_as_much_as_hurried_play()
     {
-        var hurried = AverageScore(slips: 1, secondsADrop: 1);
-        var careful = AverageScore(slips: 0.05, secondsADrop: 2);
+        var hurried = AverageScore(mistakeRate: 1, secondsPerDrop: 1);
+        var careful = AverageScore(mistakeRate: 0.05, secondsPerDrop: 2);
         Assert.True(careful > 3 * hurried, $"{careful:0} to {hurried:0}");
 
-        static double AverageScore(double slips, double secondsADrop)
+        static double AverageScore(double mistakeRate, double secondsPerDrop)
         {
             var settings = ServerSettings.Read();
             return Enumerable.Range(0, 300).AsParallel()
-                .Average(seed => new SimulatedGame(settings, seed, slips).Play(settings.GameDurationSeconds, secondsADrop));
+                .Average(seed => new SimulatedGame(settings, seed, mistakeRate).Play(settings.GameDurationSeconds, secondsPerDrop));
         }
     }
 
@@ -46,10 +46,10 @@ public sealed class RulesTests
     [Theory]
     [InlineData("\"Tee\"", "\"T\"", "Tee has no weight")]
     [InlineData("\"fieldClearDuration\": 5", "\"fieldClearDuration\": 0.8", "too fast")]
-    public void Settings_that_would_fail_later_are_refused(string right, string wrong, string fault)
+    public void Settings_that_would_fail_later_are_refused(string valid, string invalid, string error)
     {
-        var settings = BlocksSettings.Parse(ServerSettings.Json.Replace(right, wrong));
-        Assert.Contains(fault, Assert.Throws<InvalidDataException>(() => ContentCheck.Run(Config, settings)).Message);
+        var settings = BlocksSettings.Parse(ServerSettings.Json.Replace(valid, invalid));
+        Assert.Contains(error, Assert.Throws<InvalidDataException>(() => ContentCheck.Run(Config, settings)).Message);
     }
 
     // From the top row down: '#' is a block, 'D' a diamond, 'x' a blocked cell.
@@ -80,7 +80,7 @@ public sealed class RulesTests
     }
 
     [Fact]
-    public void Masks_are_stored_by_column_and_turn_counter_clockwise()
+    public void Figure_masks_are_stored_by_column_and_rotate_counterclockwise()
     {
         var figure = new FigureConfig { FigureName = "", Id = 1, Width = 2, Height = 3, Mask = [1, 1, 1, 0, 0, 1] }.GetData();
         Assert.Equal([new(0, 0), new(0, 1), new(0, 2), new(1, 2)], figure.Cells);
@@ -100,14 +100,14 @@ public sealed class RulesTests
         Assert.Equal(0u, BonusStrike.Hit(field, Config.FindBonus(type).GetData(), new(x, y)).Points);
     }
 
-    // '+' clears something, '-' doesn't; then the expected combo, the multiplier, and whether combo mode is on.
+    // In the drops, '+' clears something, and '-' doesn't. The expected combo, its multiplier, and whether combo mode is on follow.
     [Theory]
     [InlineData("++", 2, 2, false)]
     [InlineData("+++", 3, 3, true)]
     [InlineData("++-", 0, 0, false)]
     [InlineData("+++-+-", 4, 4, true)]
     [InlineData("+++--", 0, 0, false)]
-    public void Clears_in_a_row_make_a_combo(string drops, int series, float multiplier, bool isActive)
+    public void Consecutive_clears_make_a_combo(string drops, int series, float multiplier, bool isActive)
     {
         var combo = new Combo(activationSeries: 3, shutdownSeries: 2, step: 1);
         foreach (var drop in drops)
@@ -137,7 +137,7 @@ public sealed class RulesTests
     }
 
     [Fact]
-    public void No_bonus_comes_for_an_empty_field() =>
+    public void No_bonus_appears_for_an_empty_field() =>
         Assert.All(new WaveGenerator(Fill(""), Config, ServerSettings.Read(), new Random(1)).Next(3).Bonuses, Assert.Null);
 
     [Fact]

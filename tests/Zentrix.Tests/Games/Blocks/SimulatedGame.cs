@@ -4,7 +4,7 @@ using Velkor.Zentrix.Games.Blocks.Rules;
 
 namespace Zentrix.Tests.Games.Blocks;
 
-/// <summary>A bot that plays without graphics: the best move, except for random slips. Checks the field after each drop.</summary>
+/// <summary>Plays without graphics: the best moves, except for some random mistakes. Checks the field after each drop.</summary>
 sealed class SimulatedGame
 {
     readonly GameConfig _config = BlocksContent.Config;
@@ -13,13 +13,13 @@ sealed class SimulatedGame
     readonly WaveGenerator _waveGenerator;
     readonly Combo _combo;
     readonly Random _random;
-    readonly double _slips;
+    readonly double _mistakeRate;
     readonly double _clearingSeconds;
     Wave _wave;
 
-    public SimulatedGame(BlocksSettings settings, int seed, double slips)
+    public SimulatedGame(BlocksSettings settings, int seed, double mistakeRate)
     {
-        (_random, _slips, _clearingSeconds) = (new Random(seed), slips, settings.FieldClearDuration);
+        (_random, _mistakeRate, _clearingSeconds) = (new Random(seed), mistakeRate, settings.FieldClearDuration);
         _field.Init(_config.BlockConfigs);
         _waveGenerator = new WaveGenerator(_field, _config, settings, _random);
         _combo = new Combo(settings.ComboModeActivationSeries, settings.ComboModeShutdownSeries, settings.ComboMultiplier);
@@ -32,12 +32,12 @@ sealed class SimulatedGame
 
     public bool IsStuck => _slots.AreStuck(_field);
 
-    int Taken => _field.BlocksData.Cast<BlockData>().Count(block => block.Type != BlockType.Empty);
+    int FilledCells => _field.BlocksData.Cast<BlockData>().Count(block => block.Type != BlockType.Empty);
 
-    /// <summary>The score of a whole game, when each drop takes so long.</summary>
-    public uint Play(double seconds, double secondsADrop)
+    /// <summary>Plays a whole game, and returns its score.</summary>
+    public uint Play(double seconds, double secondsPerDrop)
     {
-        for (var time = secondsADrop; time < seconds; time += secondsADrop)
+        for (var time = secondsPerDrop; time < seconds; time += secondsPerDrop)
         {
             if (IsStuck)
             {
@@ -71,27 +71,27 @@ sealed class SimulatedGame
 
     void Use(BonusData bonus)
     {
-        var taken = Taken;
+        var taken = FilledCells;
         var (points, blocks) = BonusStrike.Hit(_field, bonus, new(_random.Next(Field.Side), _random.Next(Field.Side)));
-        Assert.Equal(taken - blocks.Count(block => block.Type != BlockType.Empty), Taken);
+        Assert.Equal(taken - blocks.Count(block => block.Type != BlockType.Empty), FilledCells);
         Reward(points);
     }
 
     void Place()
     {
         var figures = _wave.Figures.OfType<FigureData>().ToList();
-        var (figure, anchor) = _random.NextDouble() < _slips
+        var (figure, anchor) = _random.NextDouble() < _mistakeRate
             ? _random.GetItems(Strategy.MovesOn(_field, figures).ToArray(), 1)[0]
             : Strategy.Best(_field, figures);
-        var expected = Taken + figure.Cells.Length;
+        var expected = FilledCells + figure.Cells.Length;
         Assert.True(_slots.Take(figure));
         _wave.Figures[Array.IndexOf(_wave.Figures, figure)] = null;
         Score += Placement.Place(_field, figure, anchor);
-        Assert.Equal(expected, Taken);
+        Assert.Equal(expected, FilledCells);
 
         var cleared = LineScore.Clear(_field, _config);
         Assert.Equal(cleared.Count * Field.Side, cleared.Blocks.Count);
-        Assert.Equal(expected - cleared.Blocks.DistinctBy(block => block.Cell).Count(), Taken);
+        Assert.Equal(expected - cleared.Blocks.DistinctBy(block => block.Cell).Count(), FilledCells);
         Reward(cleared.Points);
     }
 

@@ -3,7 +3,7 @@ using Velkor.Zentrix.Games.Blocks.Rules;
 
 namespace Zentrix.Tests.Games.Blocks;
 
-/// <summary>Chooses moves like a sensible player: lines first, then close to other blocks.</summary>
+/// <summary>Prefers moves that clear lines, and then those next to other blocks.</summary>
 static class Strategy
 {
     public static List<(FigureData Figure, Cell Anchor)> MovesOn(Field field, IEnumerable<FigureData> figures) =>

@@ -7,16 +7,16 @@ namespace Zentrix.Tests.Games.Common;
 public sealed class HapticsQueueTests
 {
     [Fact]
-    public void A_burst_of_vibrations_is_felt_one_by_one()
+    public void Simultaneous_vibrations_are_played_one_by_one()
     {
-        using var program = new Headless();
-        var felt = new List<(int Pattern, int Frame)>();
-        App.Device.Haptics.Played += pattern => felt.Add((pattern, App.Clock.FrameCount));
+        using var game = new Headless();
+        var played = new List<(int Pattern, int Frame)>();
+        App.Device.Haptics.Played += pattern => played.Add((pattern, App.Clock.FrameCount));
         var queue = App.Scenes.Active.Root.Add(new HapticsQueue());
         HapticTypes[] burst = [HapticTypes.Success, HapticTypes.Selection, HapticTypes.Success, HapticTypes.Warning, HapticTypes.Failure];
         foreach (var haptic in burst) queue.Play(haptic);
-        program.Run(0.1);
-        Assert.Equal(burst.Select(haptic => (int)haptic), felt.Select(haptic => haptic.Pattern));
-        Assert.True(felt[^1].Frame - felt[0].Frame >= 2);
+        game.Run(0.1);
+        Assert.Equal(burst.Select(haptic => (int)haptic), played.Select(haptic => haptic.Pattern));
+        Assert.True(played[^1].Frame - played[0].Frame >= 2);
     }
 }

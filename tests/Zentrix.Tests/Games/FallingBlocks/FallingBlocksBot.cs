@@ -8,15 +8,15 @@ static class FallingBlocksBot
 {
     const float SecondsToThink = 0.7f;
 
-    /// <summary>Plays until there is no more time or room.</summary>
+    /// <summary>Plays until the time is up or the tower reaches the top.</summary>
     public static Tower Play(int seed)
     {
-        var (tower, thought) = (new Tower(seed), 0f);
-        tower.PieceChanged += () => thought = 0;
+        var (tower, thinkingTime) = (new Tower(seed), 0f);
+        tower.PieceChanged += () => thinkingTime = 0;
         for (var time = 0f; time < GameType.FallingBlocks.Rules.Seconds && !tower.IsOver; time += 1 / 60f)
         {
-            thought += 1 / 60f;
-            if (thought > SecondsToThink && !tower.IsDropping) Steer(tower);
+            thinkingTime += 1 / 60f;
+            if (thinkingTime > SecondsToThink && !tower.IsDropping) Steer(tower);
             tower.Step(1 / 60f);
         }
 

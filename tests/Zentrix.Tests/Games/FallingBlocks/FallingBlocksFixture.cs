@@ -5,20 +5,20 @@ using Velkor.Zentrix.Games.FallingBlocks.Rules;
 
 namespace Zentrix.Tests.Games.FallingBlocks;
 
-/// <summary>Fixture: FallingBlocks on its host.</summary>
+/// <summary>Runs FallingBlocks in a <see cref="GameHost"/>.</summary>
 sealed class FallingBlocksFixture : IDisposable
 {
-    readonly TestSession _page = new();
+    readonly TestSession _test = new();
 
     public FallingBlocksFixture(Tower tower)
     {
         Tower = tower;
         var type = new GameType("FallingBlocks", host => _ = new FallingBlocksGame(Host = host, tower)) { Rules = GameType.FallingBlocks.Rules, Help = GameType.FallingBlocks.Help };
-        Result = GameHost.PlayAsync(_page.Session, new(type));
+        Result = GameHost.PlayAsync(_test.Session, new(type));
         while (App.Clock.IsPaused) Game.Run(0.1);
     }
 
-    public Headless Game => _page.Game;
+    public Headless Game => _test.Game;
 
     public GameHost Host { get; private set; } = null!;
 
@@ -26,7 +26,7 @@ sealed class FallingBlocksFixture : IDisposable
 
     public Task<GameResultData> Result { get; }
 
-    /// <summary>Puts down so many pieces, one each third of a second.</summary>
+    /// <summary>Drops this many pieces, three per second.</summary>
     public void Play(int pieces)
     {
         for (; pieces > 0 && !Tower.IsOver; pieces--)
@@ -36,5 +36,5 @@ sealed class FallingBlocksFixture : IDisposable
         }
     }
 
-    public void Dispose() => _page.Dispose();
+    public void Dispose() => _test.Dispose();
 }

@@ -10,7 +10,7 @@ namespace Zentrix.Tests.Games.FallingBlocks;
 public sealed class GameTests
 {
     [Fact]
-    public async Task A_game_is_played_until_the_time_is_up()
+    public async Task A_game_can_be_played_until_the_time_is_up()
     {
         using var fixture = new FallingBlocksFixture(new(seed: 1));
         while (fixture.Host.TimeLeft.Value > TimeSpan.Zero) fixture.Play(pieces: 1);
@@ -22,7 +22,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void A_finger_and_keys_steer_the_piece()
+    public void Touch_and_keys_steer_the_piece()
     {
         using var fixture = new FallingBlocksFixture(new(seed: 1));
         var (tower, start) = (fixture.Tower, fixture.Tower.Piece);

@@ -8,7 +8,7 @@ public sealed class RulesTests
     readonly Tower _tower = new(seed: 1);
 
     [Fact]
-    public void Same_seed_gives_the_same_game()
+    public void The_same_seed_gives_the_same_game()
     {
         var (first, second) = (FallingBlocksBot.Play(7), FallingBlocksBot.Play(7));
         Assert.Equal((first.Score, first.RowsCleared, first.LevelNumber), (second.Score, second.RowsCleared, second.LevelNumber));
@@ -22,7 +22,7 @@ public sealed class RulesTests
     public void A_landed_piece_scores_for_its_speed_and_for_cleared_rows(int rows)
     {
         Fill(rows);
-        // The highest row comes down as an empty one.
+        // This block lies above the full rows, and moves down when they are cleared.
         _tower.Field[new(0, rows)] = _tower.Piece.Kind;
         Wait(2.5f);
         Land();
@@ -57,7 +57,7 @@ public sealed class RulesTests
     [InlineData(30)]
     [InlineData(60)]
     [InlineData(144)]
-    public void Pieces_fall_as_fast_at_every_frame_rate(int frames)
+    public void Pieces_fall_equally_fast_at_every_frame_rate(int frames)
     {
         var hasLanded = false;
         _tower.Landed += _ => hasLanded = true;

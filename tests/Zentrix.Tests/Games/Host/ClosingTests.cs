@@ -2,7 +2,7 @@ using Velkor.Engine;
 
 namespace Zentrix.Tests.Games.Host;
 
-/// <summary>The player closes the window, or the system ends the program, in the middle of a game.</summary>
+/// <summary>Closes the window, or ends the program at once, at different moments of a game.</summary>
 public sealed class ClosingTests
 {
     const string Question = "End the game?";
@@ -28,10 +28,10 @@ public sealed class ClosingTests
             Assert.Equal(isAsked, game.Shows(Question));
             if (isAsked)
             {
-                game.Page.Tap("Keep playing");
+                game.Test.Tap("Keep playing");
                 App.Lifecycle.Close();
                 game.Run(0.5);
-                game.Page.Tap("End game");
+                game.Test.Tap("End game");
             }
             game.Run(4);
             Assert.Equal((uint)(score ?? 0), Assert.Single(game.HandedIn));
@@ -51,7 +51,7 @@ public sealed class ClosingTests
                 game.Run();
             }
             Assert.Equal(isClosedTwice, App.Lifecycle.IsQuitting);
-            game.Page.Game.End();
+            game.Test.Game.End();
             // A game that is closed during its tutorial has no score.
             Assert.Equal(moment == Moment.Tutorial ? null : (uint?)score, game.FinalScore);
         }
@@ -66,7 +66,7 @@ public sealed class ClosingTests
         App.Lifecycle.Close();
         game.Run(12);
         Assert.True(game.Shows("Time's up!") && !game.Shows(Question));
-        game.Page.Tap("Submit score");
+        game.Test.Tap("Submit score");
         Assert.True(game.Result.IsCompleted && !App.Lifecycle.IsQuitting);
         game.Run();
         App.Lifecycle.Close();

@@ -5,12 +5,12 @@ using Velkor.Zentrix.Games;
 
 namespace Zentrix.Tests.Games.Host;
 
-/// <summary>Fixture: a game that does only what a test tells it to, and records the host's callbacks.</summary>
+/// <summary>An empty game in a <see cref="GameHost"/>, controlled by the test. It records the host's callbacks.</summary>
 sealed class HostedGame : IDisposable
 {
     public HostedGame(GameRules rules, Action<GameHost>? open = null, bool isForAds = false, uint? bestScore = null)
     {
-        Result = GameHost.PlayAsync(Page.Session, new(new GameType("Blocks", Open) { Rules = rules, Help = GameType.Blocks.Help })
+        Result = GameHost.PlayAsync(Test.Session, new(new GameType("Blocks", Open) { Rules = rules, Help = GameType.Blocks.Help })
         {
             IsForAds = isForAds,
             BestScore = bestScore,
@@ -30,7 +30,7 @@ sealed class HostedGame : IDisposable
         }
     }
 
-    public TestSession Page { get; } = new();
+    public TestSession Test { get; } = new();
 
     public Task<GameResultData> Result { get; }
 
@@ -52,7 +52,7 @@ sealed class HostedGame : IDisposable
 
     public bool Shows(string text) => App.Scenes.Top.FindAll<Label>().Any(label => label.Node.ActiveInHierarchy && label.Text == text);
 
-    public void Run(double seconds = 0.1) => Page.Game.Run(seconds);
+    public void Run(double seconds = 0.1) => Test.Game.Run(seconds);
 
     /// <summary>Waits until the game continues.</summary>
     public void Await()
@@ -63,17 +63,17 @@ sealed class HostedGame : IDisposable
     /// <summary>Advances the time within a single frame.</summary>
     public void Skip(double seconds)
     {
-        Page.Game.Time.Advance(seconds - 1 / 60.0);
-        Page.Game.Frame();
+        Test.Game.Time.Advance(seconds - 1 / 60.0);
+        Test.Game.Frame();
     }
 
     public void PressEscape()
     {
         App.Keyboard.Press(Key.Escape);
-        Page.Game.Frame();
+        Test.Game.Frame();
         App.Keyboard.Release(Key.Escape);
-        Page.Game.Frame();
+        Test.Game.Frame();
     }
 
-    public void Dispose() => Page.Dispose();
+    public void Dispose() => Test.Dispose();
 }

@@ -4,8 +4,8 @@ namespace Zentrix.Tests.Games.Host;
 
 public sealed class PauseTests
 {
-    // Numbers are seconds that pass; the player's pauses end with "go", the game's holds with "free". After a pause the
-    // countdown takes three seconds of the player's time.
+    // In the steps, a number lets that many seconds pass. The player's pauses end with "go", and the game's holds with "free". The
+    // countdown after a pause takes three seconds of the game, even if the pause is free.
     [Theory]
     [InlineData(0, "20 start", 0)]
     [InlineData(0, "start 7 pause 10 go", 20)]
@@ -14,13 +14,13 @@ public sealed class PauseTests
     [InlineData(0, "start hold 1 pause 2 go 2 free", 2)]
     [InlineData(0, "pause 10 go start hold 3 free", 0)]
     [InlineData(3, "start pause 3601 go pause 4000 go", 4007)]
-    public void The_game_clock_runs_on_only_in_pauses_that_are_not_free(int freePauses, string course, double counted)
+    public void The_game_clock_runs_on_only_in_pauses_that_are_not_free(int freePauses, string steps, double counted)
     {
         const float duration = 10_000;
         using var game = new HostedGame(new() { Seconds = duration, FreePauses = freePauses });
         game.Await();
         IDisposable? hold = null;
-        foreach (var step in course.Split(' '))
+        foreach (var step in steps.Split(' '))
         {
             if (step == "start") game.Host.Start();
             else if (step == "pause") game.PressEscape();
@@ -56,7 +56,7 @@ public sealed class PauseTests
             game.PressEscape();
             game.Run(0.5);
             Assert.True(game.Shows(costs));
-            game.Page.Tap("Continue");
+            game.Test.Tap("Continue");
             Assert.False(game.Shows("Paused"));
             game.Await();
             return game.Host.Score.Value;
@@ -72,11 +72,11 @@ public sealed class PauseTests
         game.Await();
         game.Host.AddPoints(250);
         game.PressEscape();
-        game.Page.Game.IsHidden = isHidden;
+        game.Test.Game.IsHidden = isHidden;
         game.Run(9);
         Assert.Null(game.FinalScore);
         game.Run(2);
-        game.Page.Game.IsHidden = false;
+        game.Test.Game.IsHidden = false;
         game.Run(1);
         Assert.Equal(250u, game.FinalScore);
         Assert.True(game.Shows("Time's up!") && !game.Shows("Paused") && !App.Clock.IsPaused);
@@ -91,11 +91,11 @@ public sealed class PauseTests
         using var game = new HostedGame(new() { Seconds = 10, PausePenalty = 100 });
         game.Await();
         game.Host.AddPoints(250);
-        while (game.SecondsLeft > secondsLeft) game.Page.Game.Frame();
-        game.Page.Game.IsHidden = true;
+        while (game.SecondsLeft > secondsLeft) game.Test.Game.Frame();
+        game.Test.Game.IsHidden = true;
         game.Run();
         Assert.True(game.PausedScore!.TimeIsUpAt < App.Clock.UtcNow);
-        game.Page.Game.IsHidden = false;
+        game.Test.Game.IsHidden = false;
         game.Run();
         Assert.Equal(250u, game.FinalScore);
     }
@@ -116,7 +116,7 @@ public sealed class PauseTests
         Assert.NotNull(game.FinalScore);
     }
 
-    // The first pause is free for an hour; from the second one on time runs on, and the third one costs points.
+    // The first pause is free for an hour. From the second one on, the time keeps running, and the third one costs points.
     [Fact]
     public void A_pause_reports_the_score_and_end_time_that_apply_if_the_player_never_returns()
     {
@@ -160,12 +160,12 @@ public sealed class PauseTests
 
         game.PressEscape();
         game.Run(0.5);
-        game.Page.Tap("End game");
+        game.Test.Tap("End game");
         game.Run(0.5);
         Assert.True(game.Shows("End the game?"));
         game.PressEscape();
         Assert.True(game.Shows("Paused") && !game.Shows("End the game?"));
-        game.Page.Tap("Continue");
+        game.Test.Tap("Continue");
         game.Await();
         Assert.False(game.Result.IsCompleted);
     }
@@ -204,11 +204,11 @@ public sealed class PauseTests
 
     static void Hide(HostedGame game, Action? meanwhile = null)
     {
-        game.Page.Game.IsHidden = true;
+        game.Test.Game.IsHidden = true;
         game.Run();
         meanwhile?.Invoke();
-        game.Page.Game.Time.Advance(60);
-        game.Page.Game.IsHidden = false;
+        game.Test.Game.Time.Advance(60);
+        game.Test.Game.IsHidden = false;
         game.Run();
     }
 }

@@ -12,7 +12,7 @@ public sealed class ScreensTests
     [InlineData("English", false)]
     [InlineData("Russian", true)]
     [InlineData("Portuguese", false)]
-    public void Pictures(string language, bool isForAds)
+    public void The_screens_around_a_game_show_no_untranslated_terms(string language, bool isForAds)
     {
         using var game = new HostedGame(
             new() { Seconds = 63, FreePauses = 3, PausePenalty = 500 },
@@ -39,21 +39,21 @@ public sealed class ScreensTests
         Save("counting", 0.3);
         Save("over", 1);
 
-        void Save(string name, double after) => game.Page.Save($"host-{name}-{language}", after);
+        void Save(string name, double after) => game.Test.Save($"host-{name}-{language}", after);
     }
 
-    static GameHost Host(TestSession page) => new(page.Session, new(GameType.Blocks));
+    static GameHost Host(TestSession test) => new(test.Session, new(GameType.Blocks));
 
-    static PauseScreen Pause(TestSession page) => new(page.Session, GameType.Blocks, new(false, 0), new(true, 100), () => 48210);
+    static PauseScreen Pause(TestSession test) => new(test.Session, GameType.Blocks, new(false, 0), new(true, 100), () => 48210);
 
     static EndGameScreen EndGame() => new(48210);
 
     static GameOverScreen GameOver() =>
         new("GameOver.TimeIsUp", 48210, [("Blocks/Story.Lines", "34"), ("Blocks/Story.Combo", "x14")], isBest: true, isVictory: false, isForAds: false);
 
-    static ResumeCountdown Resume(TestSession page)
+    static ResumeCountdown Resume(TestSession test)
     {
-        var countdown = new ResumeCountdown(Host(page));
+        var countdown = new ResumeCountdown(Host(test));
         countdown.Run(() => { });
         return countdown;
     }

@@ -16,19 +16,19 @@ public sealed class TimeWarningsTests
         using var game = new HostedGame(new() { Seconds = duration }, host => host.TimeIsUp = () => { });
         game.Await();
         game.Host.Start();
-        var place = App.Scenes.Top.Find<TimeWarnings>()!;
-        var told = new List<string>();
+        var warnings = App.Scenes.Top.Find<TimeWarnings>()!;
+        var shown = new List<string>();
         for (var i = 0; i < 75 * 5; i++)
         {
             game.Run(0.2);
-            if (place.NewsPlace.Children.FirstOrDefault() is { } news)
+            if (warnings.NewsPlace.Children.FirstOrDefault() is { } news)
             {
                 Assert.True(news.ScreenRect.Bottom >= Screen.Size.Y - GameBar.Height);
                 Assert.DoesNotContain(new[] { game.Host.Bar.Clock, game.Host.Bar.PauseButton.Node }, part => part.ScreenRect.Bottom < news.ScreenRect.Top);
             }
-            told.AddRange(place.Node.FindAll<Label>().Concat(place.NewsPlace.FindAll<Label>()).Select(label => label.Text).Except(told).ToList());
+            shown.AddRange(warnings.Node.FindAll<Label>().Concat(warnings.NewsPlace.FindAll<Label>()).Select(label => label.Text).Except(shown).ToList());
         }
-        Assert.Equal(messages, string.Join(", ", told));
+        Assert.Equal(messages, string.Join(", ", shown));
     }
 
     // A pause of 4.5 seconds, with twelve seconds left, ends in the middle of a second.
@@ -47,13 +47,13 @@ public sealed class TimeWarningsTests
             game.PressEscape();
             game.Await();
         }
-        var beats = new List<double>();
-        for (var heard = App.Sounds.Played.Count; game.FinalScore is null; heard = App.Sounds.Played.Count)
+        var ticksAt = new List<double>();
+        for (var soundCount = App.Sounds.Played.Count; game.FinalScore is null; soundCount = App.Sounds.Played.Count)
         {
             game.Run(1 / 60.0);
-            if (App.Sounds.Played.Count > heard) beats.Add(App.Clock.RealTime);
+            if (App.Sounds.Played.Count > soundCount) ticksAt.Add(App.Clock.RealTime);
         }
-        Assert.Equal(ticks + 1, beats.Count);
-        Assert.All(beats.Zip(beats.Skip(1), (beat, next) => next - beat), length => Assert.Equal(1, length, 0.03));
+        Assert.Equal(ticks + 1, ticksAt.Count);
+        Assert.All(ticksAt.Zip(ticksAt.Skip(1), (beat, next) => next - beat), length => Assert.Equal(1, length, 0.03));
     }
 }

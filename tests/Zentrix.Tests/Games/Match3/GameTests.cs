@@ -11,7 +11,7 @@ namespace Zentrix.Tests.Games.Match3;
 public sealed class GameTests
 {
     [Fact]
-    public async Task A_game_is_played_with_the_finger_to_its_end()
+    public async Task A_game_can_be_played_by_touch_to_its_end()
     {
         using var fixture = new Match3Fixture(seed: 2);
         fixture.Await();
@@ -121,7 +121,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public async Task Whoever_leaves_in_the_middle_of_a_move_keeps_its_points()
+    public async Task Leaving_during_a_move_keeps_its_points()
     {
         using var fixture = new Match3Fixture(layout: Layout.With(BlockType.SpecialBomb));
         fixture.Await();
@@ -132,7 +132,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void Time_that_runs_out_ends_the_game_even_while_a_booster_asks_for_its_target()
+    public void The_game_ends_on_time_even_while_a_booster_target_is_being_chosen()
     {
         using var fixture = new Match3Fixture();
         fixture.Await();
@@ -226,7 +226,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void Boosters_are_used_once()
+    public void A_booster_can_be_used_only_once()
     {
         using var fixture = new Match3Fixture();
         fixture.Await();
@@ -385,7 +385,7 @@ public sealed class GameTests
             for (; pages > 0; pages--)
             {
                 for (var frames = 0; frames < 600 && !fixture.Game.Sees("Next"); frames++) fixture.Game.Frame();
-                // An immediate press would count as the end of a double click.
+                // An immediate press would count as a double click.
                 fixture.Game.Run(0.2);
                 fixture.Game.Tap("Next");
             }

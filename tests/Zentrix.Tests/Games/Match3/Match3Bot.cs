@@ -2,7 +2,7 @@ using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Zentrix.Tests.Games.Match3;
 
-/// <summary>A bot that compares what each swap clears at once, prefers the goal and specials, and saves boosters until they help.</summary>
+/// <summary>A bot that makes the swap with the best immediate result, and saves the hammer and the mixer for the end.</summary>
 static class Match3Bot
 {
     /// <summary>Boosters cost no move, so the bot uses them all before the end.</summary>

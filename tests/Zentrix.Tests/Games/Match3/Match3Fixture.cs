@@ -6,17 +6,17 @@ using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Zentrix.Tests.Games.Match3;
 
-/// <summary>Fixture: Match-3 on its host, played with one finger.</summary>
+/// <summary>Runs Match-3 in a <see cref="GameHost"/>, and plays it by touch.</summary>
 sealed class Match3Fixture : IDisposable
 {
-    readonly TestSession _page = new();
+    readonly TestSession _test = new();
     readonly int _seed;
 
     public Match3Fixture(int seed = 1, Layout? layout = null, bool isFirstGame = false)
     {
         _seed = seed;
         var type = new GameType("Match3", host => Match = new(host, seed, isFirstGame ? Layout.Tutorial : layout)) { Rules = GameType.Match3.Rules };
-        Result = GameHost.PlayAsync(_page.Session, new(type)
+        Result = GameHost.PlayAsync(_test.Session, new(type)
         {
             IsFirstGame = isFirstGame,
             TutorialCompleted = () => IsTutorialCompleted = true,
@@ -25,7 +25,7 @@ sealed class Match3Fixture : IDisposable
         });
     }
 
-    public Headless Game => _page.Game;
+    public Headless Game => _test.Game;
 
     public Match3Game Match { get; private set; } = null!;
 
@@ -68,9 +68,9 @@ sealed class Match3Fixture : IDisposable
     /// <summary>Simulates the game up to the winning swap, and makes that swap with the pointer.</summary>
     public void Win()
     {
-        var rehearsal = new Puzzle(_seed);
+        var simulation = new Puzzle(_seed);
         List<IReadOnlyList<Step>> moves = [];
-        while (rehearsal.GoalLeft > 0) moves.Add(Match3Bot.Play(rehearsal));
+        while (simulation.GoalLeft > 0) moves.Add(Match3Bot.Play(simulation));
         foreach (var _ in moves.Skip(1)) Match3Bot.Play(Puzzle);
         Match.Scene.Field.Show(Puzzle.Field);
         var swap = Assert.IsType<SwapStep>(moves[^1][0]);
@@ -78,13 +78,13 @@ sealed class Match3Fixture : IDisposable
     }
 
     /// <summary>Quits through the pause screen.</summary>
-    public void Leave(Action? asked = null)
+    public void Leave(Action? beforeConfirming = null)
     {
         Game.Tap(Match.Host.Bar.PauseButton);
         Game.Run(0.5);
         Game.Tap("End game");
         Game.Run(0.5);
-        asked?.Invoke();
+        beforeConfirming?.Invoke();
         Game.Tap("End game");
     }
 
@@ -92,5 +92,5 @@ sealed class Match3Fixture : IDisposable
     public bool ShowsField() => BlocksField.Cells.All(cell =>
         Match.Scene.Field[cell] is { } view && view.Block == Puzzle.Field[cell] && view.Node.AnchoredPosition == FieldView.CenterOf(cell));
 
-    public void Dispose() => _page.Dispose();
+    public void Dispose() => _test.Dispose();
 }

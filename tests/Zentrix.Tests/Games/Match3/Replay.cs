@@ -3,7 +3,7 @@ using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Zentrix.Tests.Games.Match3;
 
-/// <summary>Replays a game from its steps, as a view does, and fails if a block is lost or doubled.</summary>
+/// <summary>Replays a game from its steps, as the view does, and fails if a block is lost or duplicated.</summary>
 sealed class Replay(BlocksField start)
 {
     int _moves = Puzzle.MaxMoves;
@@ -51,11 +51,11 @@ sealed class Replay(BlocksField start)
             if (blast.Created is { } special) Put(special.Cell, special.Block);
     }
 
-    void Move(IReadOnlyList<BlockMove> travels)
+    void Move(IReadOnlyList<BlockMove> moves)
     {
-        foreach (var travel in travels)
-            if (BlocksField.Contains(travel.From)) Take(travel.From, travel.Block);
-        foreach (var travel in travels) Put(travel.To, travel.Block);
+        foreach (var move in moves)
+            if (BlocksField.Contains(move.From)) Take(move.From, move.Block);
+        foreach (var move in moves) Put(move.To, move.Block);
     }
 
     void Take(Cell cell, Block block)

@@ -14,7 +14,7 @@ public sealed class RulesTests
     [InlineData("00 10 20 30 40", BlockType.SpecialLightning, "30")]
     [InlineData("00 10 20 01 02", BlockType.SpecialBomb, "10")]
     [InlineData("02 12 22 32 11 10", BlockType.SpecialBomb, "22")]
-    public void Shape_of_a_match_decides_on_the_special(string cells, BlockType? special, string place)
+    public void The_shape_of_a_match_determines_its_special_tile(string cells, BlockType? special, string place)
     {
         var field = FieldWith(BlockType.Simple, cells);
 
@@ -43,7 +43,7 @@ public sealed class RulesTests
     }
 
     [Fact]
-    public void Specials_set_each_other_off_once_and_spare_the_one_just_made()
+    public void Special_tiles_trigger_each_other_once_but_not_the_one_just_created()
     {
         var field = FieldWith(BlockType.Simple, "10 20 30");
         field[At("00")] = new(BlockColor.Yellow, BlockType.SpecialVerticalRocket);
@@ -54,12 +54,12 @@ public sealed class RulesTests
 
         Assert.Equal([null, .. blasts.SkipLast(1)], blasts.Select(blast => blast.Trigger));
         Assert.Equal(new Block(BlockColor.Yellow, BlockType.SpecialHorizontalRocket), field[At("20")]);
-        var gone = blasts.SelectMany(blast => blast.Blocks).Select(placed => placed.Cell).ToList();
-        Assert.Equal(gone.Distinct(), gone);
+        var cleared = blasts.SelectMany(blast => blast.Blocks).Select(placed => placed.Cell).ToList();
+        Assert.Equal(cleared.Distinct(), cleared);
     }
 
     [Fact]
-    public void Match_of_specials_alone_makes_no_new_one() =>
+    public void A_match_of_only_special_tiles_creates_no_new_one() =>
         Assert.All(Destruction.ClearMatches(FieldWith(BlockType.SpecialBomb, "00 10 20 30")), blast => Assert.Null(blast.Created));
 
     [Fact]
@@ -103,7 +103,7 @@ public sealed class RulesTests
         var fall = puzzle.Use(BoosterType.Hammer, new(0, 2)).OfType<FallStep>().First();
 
         Assert.Equal([(new(0, 4), new(0, 2)), (new(0, 5), new(0, 4)), (new(0, 6), new(0, 5)), (new Cell(0, 7), new Cell(0, 6))],
-            fall.Moves.Select(travel => (travel.From, travel.To)));
+            fall.Moves.Select(move => (move.From, move.To)));
         Assert.Equal(Block.Locked, puzzle.Field[new(0, 3)]);
     }
 
@@ -126,7 +126,7 @@ public sealed class RulesTests
         Assert.Single(Enumerable.Range(0, BlocksField.Side).Select(x => Match3Content.DropChances.Sum(row => row[x])).Distinct());
     }
 
-    /// <summary>Yellow blocks among others that don't match.</summary>
+    /// <summary>Returns a field with yellow blocks in these cells, among others that don't match.</summary>
     static BlocksField FieldWith(BlockType type, string yellow)
     {
         var field = new BlocksField();

@@ -8,7 +8,7 @@ public sealed class SimulatedGamesTests
     const int Games = 2000;
 
     [Fact]
-    public void Careful_player_wins_half_of_the_games_and_every_move_adds_up()
+    public void The_bot_wins_about_half_of_the_games_and_all_scores_add_up()
     {
         var games = Enumerable.Range(0, Games).AsParallel().Select(Play).ToList();
 
@@ -20,7 +20,7 @@ public sealed class SimulatedGamesTests
     }
 
     [Fact]
-    public void Same_seed_gives_the_same_game()
+    public void The_same_seed_gives_the_same_game()
     {
         var (first, second) = (Play(7), Play(7));
 

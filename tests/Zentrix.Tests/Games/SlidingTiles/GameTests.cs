@@ -6,7 +6,7 @@ namespace Zentrix.Tests.Games.SlidingTiles;
 public sealed class GameTests
 {
     [Fact]
-    public async Task A_game_is_played_with_the_finger_to_its_end()
+    public async Task A_game_can_be_played_by_touch_to_its_end()
     {
         using var fixture = new SlidingTilesFixture(new(seed: 1));
         fixture.Start();
@@ -42,15 +42,15 @@ public sealed class GameTests
         fixture.Game.Run(5);
         fixture.Play(moves: 5);
         fixture.Game.Run(30);
-        var pictures = 0;
+        var redraws = 0;
         for (var frame = 0; frame < 60; frame++)
         {
             fixture.Game.Frame();
             if (!fixture.Game.HasChanged) continue;
             fixture.Game.Draw(0.1f).Dispose();
-            pictures++;
+            redraws++;
         }
 
-        Assert.InRange(pictures, 1, 21);
+        Assert.InRange(redraws, 1, 21);
     }
 }

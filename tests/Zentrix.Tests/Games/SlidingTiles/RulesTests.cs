@@ -6,7 +6,7 @@ namespace Zentrix.Tests.Games.SlidingTiles;
 public sealed class RulesTests
 {
     [Fact]
-    public void Same_seed_gives_the_same_game()
+    public void The_same_seed_gives_the_same_game()
     {
         var (first, second) = (SlidingTilesBot.Play(7), SlidingTilesBot.Play(7));
         Assert.Equal((first.Score, first.Moves, first.Greatest), (second.Score, second.Moves, second.Greatest));
@@ -20,17 +20,17 @@ public sealed class RulesTests
     [InlineData("0 2 4 2", "2 4 2 0")]
     public void Equal_tiles_merge_once_in_a_move(string before, string after)
     {
-        foreach (var way in (Cell[])[Cell.Left, Cell.Right, Cell.Up, Cell.Down])
+        foreach (var direction in (Cell[])[Cell.Left, Cell.Right, Cell.Up, Cell.Down])
         {
             var numbers = before.Split(' ').Select(int.Parse).ToList();
-            // The line lies at the edge, and is read from the side to which it is pushed.
-            var cells = Enumerable.Range(0, 4).Select(i => way.X + way.Y > 0 ? 3 - i : i).Select(i => way.X == 0 ? new Cell(0, i) : new Cell(i, 0)).ToList();
+            // The tiles lie along an edge, listed from the side to which they are pushed.
+            var cells = Enumerable.Range(0, 4).Select(i => direction.X + direction.Y > 0 ? 3 - i : i).Select(i => direction.X == 0 ? new Cell(0, i) : new Cell(i, 0)).ToList();
             var start = new int[16];
             foreach (var (cell, number) in cells.Zip(numbers)) start[(3 - cell.Y) * 4 + cell.X] = number;
             var board = new Board(seed: 1, start);
             Cell? added = null;
             board.Appeared += cell => added = cell;
-            board.Push(way);
+            board.Push(direction);
             while (board.IsMoving) board.Step(Board.SecondsPerCell);
             Assert.Equal(after, string.Join(' ', cells.Select(cell => cell == added ? 0 : board[cell])));
             Assert.NotNull(added);

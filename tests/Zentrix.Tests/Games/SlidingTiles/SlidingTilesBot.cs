@@ -3,10 +3,10 @@ using Velkor.Zentrix.Games.SlidingTiles.Rules;
 
 namespace Zentrix.Tests.Games.SlidingTiles;
 
-/// <summary>A bot that keeps high tiles in a corner where it can.</summary>
+/// <summary>A bot that keeps high tiles in a corner if possible.</summary>
 static class SlidingTilesBot
 {
-    static readonly Cell[] Ways = [Cell.Down, Cell.Left, Cell.Right, Cell.Up];
+    static readonly Cell[] Directions = [Cell.Down, Cell.Left, Cell.Right, Cell.Up];
 
     /// <summary>Makes this many moves, or plays a whole game.</summary>
     public static Board Play(int seed, int moves = int.MaxValue)
@@ -21,8 +21,8 @@ static class SlidingTilesBot
         return board;
     }
 
-    public static Cell Choose(Board board) => Ways.First(way => CanPush(board, way));
+    public static Cell Choose(Board board) => Directions.First(direction => CanPush(board, direction));
 
-    static bool CanPush(Board board, Cell way) => Board.Cells.Any(cell =>
-        board[cell] != 0 && cell + way is { X: >= 0 and < Board.Side, Y: >= 0 and < Board.Side } next && (board[next] == 0 || board[next] == board[cell]));
+    static bool CanPush(Board board, Cell direction) => Board.Cells.Any(cell =>
+        board[cell] != 0 && cell + direction is { X: >= 0 and < Board.Side, Y: >= 0 and < Board.Side } next && (board[next] == 0 || board[next] == board[cell]));
 }

@@ -7,20 +7,20 @@ using Velkor.Zentrix.Games.SlidingTiles.Rules;
 
 namespace Zentrix.Tests.Games.SlidingTiles;
 
-/// <summary>Fixture: SlidingTiles on its host, played by swipes.</summary>
+/// <summary>Runs SlidingTiles in a <see cref="GameHost"/>, and plays it by swipes.</summary>
 sealed class SlidingTilesFixture : IDisposable
 {
-    readonly TestSession _page = new();
+    readonly TestSession _test = new();
 
     public SlidingTilesFixture(Board board)
     {
         Board = board;
         var type = new GameType("SlidingTiles", host => _ = new SlidingTilesGame(host, board)) { Rules = GameType.SlidingTiles.Rules, Help = GameType.SlidingTiles.Help };
-        Result = GameHost.PlayAsync(_page.Session, new(type));
+        Result = GameHost.PlayAsync(_test.Session, new(type));
         Game.Run(0.5);
     }
 
-    public Headless Game => _page.Game;
+    public Headless Game => _test.Game;
 
     public Board Board { get; }
 
@@ -50,13 +50,13 @@ sealed class SlidingTilesFixture : IDisposable
         }
     }
 
-    public void Swipe(Cell way)
+    public void Swipe(Cell direction)
     {
         var start = new Vector2(540, 900);
         App.Pointer.Press(start);
-        App.Pointer.Release(start + 100 * new Vector2(way.X, way.Y));
+        App.Pointer.Release(start + 100 * new Vector2(direction.X, direction.Y));
         Game.Frame();
     }
 
-    public void Dispose() => _page.Dispose();
+    public void Dispose() => _test.Dispose();
 }

@@ -8,7 +8,7 @@ namespace Zentrix.Tests.Games.TankGame;
 public sealed class GameTests
 {
     [Fact]
-    public async Task A_game_is_played_with_the_finger_to_its_end()
+    public async Task A_game_can_be_played_by_touch_to_its_end()
     {
         using var fixture = new TanksFixture(new(seed: 1));
         fixture.Start();

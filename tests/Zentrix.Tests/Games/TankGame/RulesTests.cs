@@ -10,7 +10,7 @@ public sealed class RulesTests
     readonly List<BattleEvent> _events = [];
 
     [Fact]
-    public void The_tank_fires_only_while_it_stands()
+    public void The_tank_fires_only_while_it_stands_still()
     {
         var battle = Start(Empty);
         Run(battle, 2, Vector2.UnitY);
@@ -20,7 +20,7 @@ public sealed class RulesTests
     }
 
     [Fact]
-    public void Bullets_end_at_the_border_so_that_the_next_can_follow()
+    public void Bullets_disappear_at_the_border_so_that_new_ones_can_be_fired()
     {
         var battle = Start(Empty);
         Run(battle, 12);

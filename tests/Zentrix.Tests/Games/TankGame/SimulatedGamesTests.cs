@@ -5,7 +5,7 @@ namespace Zentrix.Tests.Games.TankGame;
 public sealed class SimulatedGamesTests
 {
     [Fact]
-    public void Same_seed_gives_the_same_game()
+    public void The_same_seed_gives_the_same_game()
     {
         var (first, second) = (TankBot.Play(7), TankBot.Play(7));
         Assert.Equal((first.Score, first.Defeat, first.EnemiesDestroyed), (second.Score, second.Defeat, second.EnemiesDestroyed));

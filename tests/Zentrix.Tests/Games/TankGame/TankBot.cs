@@ -8,7 +8,7 @@ namespace Zentrix.Tests.Games.TankGame;
 static class TankBot
 {
     static readonly Vector2 Finger = new(540, 300);
-    static readonly Vector2[] Ways = [Vector2.UnitX, -Vector2.UnitX, Vector2.UnitY, -Vector2.UnitY];
+    static readonly Vector2[] Directions = [Vector2.UnitX, -Vector2.UnitX, Vector2.UnitY, -Vector2.UnitY];
 
     /// <summary>Plays a game to its end, or until <paramref name="isEnough"/> returns true.</summary>
     public static Battle Play(int seed, Func<Battle, bool>? isEnough = null)
@@ -21,11 +21,11 @@ static class TankBot
     /// <summary>Moves the pointer for the next frame.</summary>
     public static void Play(Battle battle)
     {
-        var way = Steer(battle);
+        var direction = Steer(battle);
         App.Pointer.Release(App.Pointer.Position);
-        if (way == default) return;
+        if (direction == default) return;
         App.Pointer.Press(Finger);
-        App.Pointer.Move(Finger + way * 100);
+        App.Pointer.Move(Finger + direction * 100);
     }
 
     static Vector2 Steer(Battle battle)
@@ -36,35 +36,35 @@ static class TankBot
         var enemies = battle.Arena.Bodies.OfType<EnemyTank>().ToList();
         if (battle.Fuel < 60 && fuel.Count > 0) return Drive(battle, player, fuel);
         foreach (var enemy in enemies.OrderBy(enemy => Vector2.Distance(enemy.Position, player.Position)))
-            if (FindShot(battle, player, enemy) is { } way) return player.Facing == way ? default : way;
+            if (FindShot(battle, player, enemy) is { } direction) return player.Facing == direction ? default : direction;
         return Drive(battle, player, pickups.Count > 0 ? pickups : enemies);
     }
 
     /// <summary>The direction to the enemy if only walls are in between; otherwise null.</summary>
     static Vector2? FindShot(Battle battle, PlayerTank player, EnemyTank enemy)
     {
-        var way = enemy.Position - player.Position;
-        if (Math.Min(Math.Abs(way.X), Math.Abs(way.Y)) > 0.45f) return null;
-        var direction = Math.Abs(way.X) > Math.Abs(way.Y) ? new Vector2(Math.Sign(way.X), 0) : new Vector2(0, Math.Sign(way.Y));
-        for (var place = player.Position + direction; Vector2.Distance(place, enemy.Position) > 1; place += direction)
-            if (CostOf(battle, place) is null or > 1) return null;
+        var offset = enemy.Position - player.Position;
+        if (Math.Min(Math.Abs(offset.X), Math.Abs(offset.Y)) > 0.45f) return null;
+        var direction = Math.Abs(offset.X) > Math.Abs(offset.Y) ? new Vector2(Math.Sign(offset.X), 0) : new Vector2(0, Math.Sign(offset.Y));
+        for (var position = player.Position + direction; Vector2.Distance(position, enemy.Position) > 1; position += direction)
+            if (CostOf(battle, position) is null or > 1) return null;
         return direction;
     }
 
     static Vector2 Drive(Battle battle, PlayerTank player, IEnumerable<Body> goals)
     {
         var (start, ends) = (Round(player.Position), goals.Select(goal => Round(goal.Position)).ToHashSet());
-        var (queue, first) = (new PriorityQueue<Vector2, int>(), new Dictionary<Vector2, Vector2> { [start] = default });
+        var (queue, firstSteps) = (new PriorityQueue<Vector2, int>(), new Dictionary<Vector2, Vector2> { [start] = default });
         queue.Enqueue(start, 0);
         while (queue.TryDequeue(out var cell, out var cost))
         {
-            if (ends.Contains(cell)) return TakeFirstStep(battle, player, cell == start ? default : first[cell]);
-            foreach (var way in Ways)
+            if (ends.Contains(cell)) return TakeFirstStep(battle, player, cell == start ? default : firstSteps[cell]);
+            foreach (var direction in Directions)
             {
-                var next = cell + way;
-                if (!Arena.Contains(next) || first.ContainsKey(next) || CostOf(battle, next) is not { } more) continue;
-                first[next] = cell == start ? way : first[cell];
-                queue.Enqueue(next, cost + more);
+                var next = cell + direction;
+                if (!Arena.Contains(next) || firstSteps.ContainsKey(next) || CostOf(battle, next) is not { } stepCost) continue;
+                firstSteps[next] = cell == start ? direction : firstSteps[cell];
+                queue.Enqueue(next, cost + stepCost);
             }
         }
 
@@ -72,8 +72,8 @@ static class TankBot
     }
 
     /// <summary>Stops in front of walls, to shoot them.</summary>
-    static Vector2 TakeFirstStep(Battle battle, PlayerTank player, Vector2 way) =>
-        way == player.Facing && CostOf(battle, Round(player.Position) + way) > 1 ? default : way;
+    static Vector2 TakeFirstStep(Battle battle, PlayerTank player, Vector2 direction) =>
+        direction == player.Facing && CostOf(battle, Round(player.Position) + direction) > 1 ? default : direction;
 
     static int? CostOf(Battle battle, Vector2 cell)
     {
@@ -82,5 +82,5 @@ static class TankBot
         return block is null ? 1 : block.Kind == BlockKind.Wall ? 4 : null;
     }
 
-    static Vector2 Round(Vector2 place) => new(MathF.Round(place.X), MathF.Round(place.Y));
+    static Vector2 Round(Vector2 position) => new(MathF.Round(position.X), MathF.Round(position.Y));
 }

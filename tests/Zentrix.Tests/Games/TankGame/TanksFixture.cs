@@ -7,20 +7,20 @@ using Velkor.Zentrix.Games.TankGame.Rules;
 
 namespace Zentrix.Tests.Games.TankGame;
 
-/// <summary>Fixture: TankGame on its host, played with one finger.</summary>
+/// <summary>Runs TankGame in a <see cref="GameHost"/>, and plays it by touch.</summary>
 sealed class TanksFixture : IDisposable
 {
-    readonly TestSession _page = new();
+    readonly TestSession _test = new();
     TanksGame _tanks = null!;
 
     public TanksFixture(Battle battle)
     {
         var type = new GameType("TankGame", host => _tanks = new(host, battle)) { Rules = GameType.TankGame.Rules, Help = GameType.TankGame.Help };
-        Result = GameHost.PlayAsync(_page.Session, new(type));
+        Result = GameHost.PlayAsync(_test.Session, new(type));
         Game.Run(0.5);
     }
 
-    public Headless Game => _page.Game;
+    public Headless Game => _test.Game;
 
     public GameBar Bar => App.Scenes.Top.Find<GameHost>()!.Bar;
 
@@ -50,5 +50,5 @@ sealed class TanksFixture : IDisposable
         App.Pointer.Release(App.Pointer.Position);
     }
 
-    public void Dispose() => _page.Dispose();
+    public void Dispose() => _test.Dispose();
 }

@@ -13,7 +13,7 @@ namespace Zentrix.Tests.Games.Vortawing;
 public sealed class GameTests
 {
     [Fact]
-    public async Task A_game_is_flown_with_the_finger_to_its_end()
+    public async Task A_game_can_be_played_by_touch_to_its_end()
     {
         using var fixture = new VortawingFixture(seed: 3);
         fixture.Game.Run(2);
@@ -35,14 +35,14 @@ public sealed class GameTests
     [Theory]
     [InlineData("Rockets")]
     [InlineData("FlyingRock")]
-    public void After_a_crash_obstacles_finish_their_movement_and_no_new_ones_appear(string last)
+    public void After_a_crash_obstacles_finish_their_movement_and_no_new_ones_appear(string obstacleName)
     {
         using var fixture = new VortawingFixture(seed: 29);
         fixture.Start();
-        while (!fixture.Flight.Course.Obstacles.Any(obstacle => obstacle.IsAwake && obstacle.Plan.Name == last)) fixture.Fly(0.1f);
+        while (!fixture.Flight.Course.Obstacles.Any(obstacle => obstacle.IsAwake && obstacle.Plan.Name == obstacleName)) fixture.Fly(0.1f);
         fixture.Crash();
         var obstacles = fixture.Flight.Course.Obstacles.ToList();
-        Assert.Equal(last == "Rockets", Warnings().Any());
+        Assert.Equal(obstacleName == "Rockets", Warnings().Any());
         fixture.Game.Run(6);
         Assert.Empty(Warnings());
         Assert.Equal(obstacles, fixture.Flight.Course.Obstacles);
@@ -166,15 +166,15 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void The_tournament_of_the_week_is_flown_ranked_and_paid()
+    public void The_weekly_event_tournament_can_be_played_and_its_prize_claimed()
     {
         using var online = new OnlineGame();
-        using var run = new TournamentFixture(online).Open();
-        online.WaitUntil(() => run.Tournaments.Entries.Any(entry => entry.Tournament.Id == "star-week-vortawing"));
-        run.Start(run.Entry("star-week-vortawing", EntryTheme.Blue));
-        online.WaitUntil(() => App.Scenes.Top.Find<VortawingGame>() is not null && run.Sees("Play"));
+        using var fixture = new TournamentFixture(online).Open();
+        online.WaitUntil(() => fixture.Tournaments.Entries.Any(entry => entry.Tournament.Id == "star-week-vortawing"));
+        fixture.Start(fixture.Entry("star-week-vortawing", EntryTheme.Blue));
+        online.WaitUntil(() => App.Scenes.Top.Find<VortawingGame>() is not null && fixture.Sees("Play"));
         online.Game.Run(0.5);
-        run.Tap("Play");
+        fixture.Tap("Play");
 
         var flight = App.Scenes.Top.Find<VortawingGame>()!.Flight;
         var bot = new VortawingBot(flight);
@@ -186,12 +186,12 @@ public sealed class GameTests
         }
 
         online.Game.Run(3);
-        run.Tap("Submit score");
-        online.WaitUntil(() => run.IsInMenu);
+        fixture.Tap("Submit score");
+        online.WaitUntil(() => fixture.IsInMenu);
         online.Advance(minutes: 3);
-        online.Await(run.Tournaments.ClaimAllAsync());
-        var played = run.Played.Single();
+        online.Await(fixture.Tournaments.ClaimAllAsync());
+        var played = fixture.Played.Single();
         Assert.Equal((flight.Score, ParticipationState.Claimed), (played.OwnBestScore, played.State.Value));
-        Assert.Equal(flight.Score, run.Session.FindBestScore(GameType.Vortawing));
+        Assert.Equal(flight.Score, fixture.Session.FindBestScore(GameType.Vortawing));
     }
 }

@@ -15,7 +15,7 @@ public sealed class RulesTests
     }
 
     [Fact]
-    public void Same_seed_and_same_jumps_make_the_same_flight()
+    public void The_same_seed_and_jumps_give_the_same_flight()
     {
         var (first, second) = (new VortawingBot(new(7)).Play(60), new VortawingBot(new(7)).Play(60));
 
@@ -23,24 +23,24 @@ public sealed class RulesTests
     }
 
     [Fact]
-    public void Course_changes_between_obstacles_and_patterns_and_keeps_the_hard_ones_for_later()
+    public void The_course_alternates_obstacles_and_patterns_and_gets_harder()
     {
         var flight = new Flight(seed: 5);
-        var built = flight.Course.Obstacles.Select(obstacle => (obstacle.Plan, Stage: 0)).ToList();
-        flight.Course.Added += obstacle => built.Add((obstacle.Plan, flight.Stage));
+        var added = flight.Course.Obstacles.Select(obstacle => (obstacle.Plan, Stage: 0)).ToList();
+        flight.Course.Added += obstacle => added.Add((obstacle.Plan, flight.Stage));
         new VortawingBot(flight).Play(60);
 
-        Assert.True(built.Count > 15);
-        for (var i = 0; i < built.Count; i++)
+        Assert.True(added.Count > 15);
+        for (var i = 0; i < added.Count; i++)
         {
-            var (plan, stage) = built[i];
+            var (plan, stage) = added[i];
             Assert.Equal(i % (VortawingContent.ObstaclesPerPattern + 1) == VortawingContent.ObstaclesPerPattern, plan.IsPattern);
-            Assert.True(plan.Stage <= stage && (i == 0 || plan != built[i - 1].Plan));
+            Assert.True(plan.Stage <= stage && (i == 0 || plan != added[i - 1].Plan));
         }
     }
 
     [Fact]
-    public void A_whole_pattern_pays_a_bonus()
+    public void A_completed_pattern_pays_a_bonus()
     {
         var flight = new Flight(seed: 3);
         var (patterns, points) = (0, 0u);

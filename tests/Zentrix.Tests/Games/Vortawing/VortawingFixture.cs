@@ -5,27 +5,27 @@ using Velkor.Zentrix.Games.Vortawing.Rules;
 
 namespace Zentrix.Tests.Games.Vortawing;
 
-/// <summary>Fixture: Vortawing on its host, played with one finger.</summary>
+/// <summary>Runs Vortawing in a <see cref="GameHost"/>, and plays it by touch.</summary>
 sealed class VortawingFixture : IDisposable
 {
-    readonly TestSession _page = new();
+    readonly TestSession _test = new();
     readonly VortawingBot _bot;
 
     public VortawingFixture(int seed = 1, bool isFirstGame = false)
     {
-        _page.Session.Analytics.NameTutorialStep = step =>
+        _test.Session.Analytics.NameTutorialStep = step =>
         {
             TutorialSteps.Add(step.StepName);
             return null;
         };
         VortawingGame game = null!;
         var type = new GameType("Vortawing", host => game = new(Host = host, seed)) { Rules = GameType.Vortawing.Rules };
-        Result = GameHost.PlayAsync(_page.Session, new(type) { IsFirstGame = isFirstGame, TutorialCompleted = () => IsTutorialCompleted = true });
+        Result = GameHost.PlayAsync(_test.Session, new(type) { IsFirstGame = isFirstGame, TutorialCompleted = () => IsTutorialCompleted = true });
         Flight = game.Flight;
         _bot = new(Flight);
     }
 
-    public Headless Game => _page.Game;
+    public Headless Game => _test.Game;
 
     public GameHost Host { get; private set; } = null!;
 
@@ -60,5 +60,5 @@ sealed class VortawingFixture : IDisposable
         while (!Flight.IsOver) Game.Frame();
     }
 
-    public void Dispose() => _page.Dispose();
+    public void Dispose() => _test.Dispose();
 }

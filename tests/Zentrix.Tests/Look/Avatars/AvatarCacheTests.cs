@@ -36,7 +36,7 @@ public sealed class AvatarCacheTests : IDisposable
         Assert.False(cache.TryRead("https://art.zentrix.game/..%2F..%2F..%2F..%2Fpreferences", out _));
     }
 
-    /// <summary>Starts the program, asks for the picture, and waits until it is on the disk.</summary>
+    /// <summary>Starts the program, requests the avatar, and waits until it is saved on disk.</summary>
     SKColor Show(SKColor builtIn)
     {
         using var game = new Headless(_data.FullName);

@@ -21,12 +21,12 @@ public sealed class EventIconsTests
     [InlineData(0, 5, true)]
     public void Important_rank_changes_show_a_badge_until_the_leaderboard_is_opened(uint before, uint after, bool isMarked)
     {
-        using var page = new TestSession();
-        var menu = new MenuFixture(page);
-        page.Session.Open(menu.Menu);
+        using var test = new TestSession();
+        var menu = new MenuFixture(test);
+        test.Session.Open(menu.Menu);
         var challenge = TestRooms.Challenge(PrizeCurrency.Gems, players: 9, (int)before, left: TimeSpan.FromHours(5));
         menu.Leaderboards.Active.GameScore.Value = challenge;
-        page.Game.Run(0.5);
+        test.Game.Run(0.5);
 
         challenge.OwnPlace.Value = after;
         Assert.Equal(isMarked, IsMarked());
@@ -35,46 +35,46 @@ public sealed class EventIconsTests
         challenge.State.Value = LeaderboardPeriodState.Results;
         Assert.True(IsMarked());
 
-        bool IsMarked() => page.Root.Find<EventIcon>()!.HasBadge;
+        bool IsMarked() => test.Root.Find<EventIcon>()!.HasBadge;
     }
 
     [Fact]
-    public void An_event_that_is_over_can_t_be_opened_any_more()
+    public void An_event_disappears_from_the_menu_when_it_ends()
     {
-        using var page = new TestSession();
-        var menu = new MenuFixture(page);
-        page.Session.Open(menu.Menu);
+        using var test = new TestSession();
+        var menu = new MenuFixture(test);
+        test.Session.Open(menu.Menu);
         menu.Running.Value = [TournamentEventTests.NewEvent(daysLeft: 1) with { End = App.Clock.UtcNow.AddSeconds(2) }];
-        page.Game.Run(1);
-        Assert.True(page.Game.Sees("Star Week"));
-        page.Game.Run(2.1);
-        Assert.False(page.Game.Sees("Star Week"));
+        test.Game.Run(1);
+        Assert.True(test.Game.Sees("Star Week"));
+        test.Game.Run(2.1);
+        Assert.False(test.Game.Sees("Star Week"));
     }
 
     [Theory, InEveryLanguage]
-    public void Pictures(string language)
+    public void Event_icons_show_the_current_progress_and_no_untranslated_terms(string language)
     {
-        using var page = new TestSession();
+        using var test = new TestSession();
         Translations.Language = language;
-        var menu = new MenuFixture(page);
-        page.Session.Open(menu.Menu);
+        var menu = new MenuFixture(test);
+        test.Session.Open(menu.Menu);
         var (score, medals) = (NewChallenge(ownPlace: 4), NewChallenge(ownPlace: 12));
         medals.Leaderboard.Type = LeaderboardType.Medals;
         (menu.Leaderboards.Active.GameScore.Value, menu.Leaderboards.Active.Medals.Value) = (score, medals);
         menu.Running.Value = [TournamentEventTests.NewEvent(daysLeft: 3)];
         score.OwnPlace.Value = 2;
-        page.Save($"event-icons-{language}");
+        test.Save($"event-icons-{language}");
 
         var now = App.Clock.UtcNow;
         menu.TrophyRoads.Apply([new("road", 0, 236, [new(100), new(300)])]);
         menu.Running.Value = [new TrophyRoadEvent("road", "Levels.Surprise", now.AddDays(-1), now.AddDays(1)), .. menu.Running.Value];
         DeveloperConsole.Run("command Open TrophyRoadTutorial");
-        page.Save($"event-trophy-road-{language}");
+        test.Save($"event-trophy-road-{language}");
         menu.Progress.PointsWon.Notify(32);
-        Assert.True(page.Game.Sees("84 %"), "It follows the player at once");
-        page.Tap(LocalizedText.Translate("Levels.Surprise"));
-        page.Game.Run(1);
-        Assert.NotNull(page.Root.Find<LevelHelpScreen>());
+        Assert.True(test.Game.Sees("84 %"), "It follows the player at once");
+        test.Tap(LocalizedText.Translate("Levels.Surprise"));
+        test.Game.Run(1);
+        Assert.NotNull(test.Root.Find<LevelHelpScreen>());
 
         static LeaderboardPeriod NewChallenge(int ownPlace) =>
             TestRooms.Challenge(PrizeCurrency.Gems, players: 12, ownPlace, left: TimeSpan.FromHours(50));

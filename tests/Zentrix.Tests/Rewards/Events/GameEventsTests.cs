@@ -11,17 +11,17 @@ public sealed class GameEventsTests : IDisposable
     const string GoodRoad = """{"levels": [{"experience": 10, "secret": true, "rewards": [{"type": "ticket", "amount": 5}]}]}""";
 
     readonly OnlineGame _online = new();
-    readonly TournamentFixture _run;
+    readonly TournamentFixture _fixture;
     readonly GameEvents _events;
 
     public GameEventsTests()
     {
-        _run = new TournamentFixture(_online).Open();
-        _events = new(_run.Session, _run.Tournaments);
+        _fixture = new TournamentFixture(_online).Open();
+        _events = new(_fixture.Session, _fixture.Tournaments);
     }
 
     [Fact]
-    public void Each_week_has_an_event_that_starts_anew()
+    public void The_weekly_event_starts_again_when_it_ends()
     {
         _online.Await(_events.LoadAsync());
         var first = Assert.IsType<TournamentEvent>(Assert.Single(_events.Running.Value));
@@ -37,9 +37,9 @@ public sealed class GameEventsTests : IDisposable
     {
         _online.Await(_events.LoadAsync());
         var tournament = ((TournamentEvent)_events.Running.Value[0]).Tournament;
-        _run.Start(_run.Tournaments.CreateEntries(tournament)[0]);
-        _online.WaitUntil(() => _run.Game is not null);
-        Assert.Equal([false, true], _run.Tournaments.CreateEntries(tournament).Select(entry => entry.IsOpen));
+        _fixture.Start(_fixture.Tournaments.CreateEntries(tournament)[0]);
+        _online.WaitUntil(() => _fixture.Game is not null);
+        Assert.Equal([false, true], _fixture.Tournaments.CreateEntries(tournament).Select(entry => entry.IsOpen));
     }
 
     [Theory]
@@ -78,14 +78,14 @@ public sealed class GameEventsTests : IDisposable
         _online.Faults.Always("trophy-road/participations/active", Fault.Answer(
             """{"success": true, "result": [{"id": "1", "event_id": "road", "min_games_count": 2, "experience": 90, "levels": [{"experience": 100}, {"experience": 300}, {"experience": 400}]}]}"""));
         _online.Await(_events.LoadAsync());
-        var progress = _run.Progress;
-        using var roads = new TrophyRoads(_run.Session, progress, _events);
+        var progress = _fixture.Progress;
+        using var roads = new TrophyRoads(_fixture.Session, progress, _events);
         _online.Await(roads.LoadAsync());
         var road = roads.Find((TrophyRoadEvent)_events.Running.Value[0])!;
 
         progress.PointsWon.Notify(250);
         Assert.Equal(90u, road.Experience.Value);
-        _run.Session.Player.GamesCount.Value = 2;
+        _fixture.Session.Player.GamesCount.Value = 2;
         progress.PointsWon.Notify(250);
         Assert.Equal((340u, 2, 0.4f), (road.Experience.Value, road.Level, road.Progress));
         progress.PercentWon.Notify(50);
@@ -97,7 +97,7 @@ public sealed class GameEventsTests : IDisposable
     public void Dispose()
     {
         _events.Dispose();
-        _run.Dispose();
+        _fixture.Dispose();
         _online.Dispose();
     }
 

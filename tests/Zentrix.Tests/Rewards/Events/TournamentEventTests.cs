@@ -25,72 +25,72 @@ public sealed class TournamentEventTests
     [Theory, InEveryLanguage]
     public void The_event_tutorial_runs_once_and_every_unplayed_event_gets_a_welcome(string language)
     {
-        using var page = new TestSession();
+        using var test = new TestSession();
         Translations.Language = language;
-        var menu = Open(page);
-        page.Session.Player.GamesCount.Value = 2;
-        Tell();
-        Assert.Null(page.Root.Find<EventWelcomeScreen>());
+        var menu = Open(test);
+        test.Session.Player.GamesCount.Value = 2;
+        ShowWelcome();
+        Assert.Null(test.Root.Find<EventWelcomeScreen>());
 
-        page.Session.Player.GamesCount.Value = 3;
+        test.Session.Player.GamesCount.Value = 3;
         menu.Modifiers.Add(new(ModifierType.MedalModifier, 2, App.Clock.UtcNow.AddHours(1)));
         menu.Menu.Show(MenuTab.Recent);
-        Tell();
-        page.Save($"event-1-welcome-{language}");
+        ShowWelcome();
+        test.Save($"event-1-welcome-{language}");
         Tap("Events.Welcome.Show");
-        page.Save($"event-2-pointer-{language}");
+        test.Save($"event-2-pointer-{language}");
         Tap("Games.Blocks");
-        Assert.NotNull(page.Root.Find<ButtonHintScreen>());
+        Assert.NotNull(test.Root.Find<ButtonHintScreen>());
         Tap("Star Week");
-        page.Save($"event-3-screen-{language}");
+        test.Save($"event-3-screen-{language}");
 
-        using (page.Services.Enter(AppState.Game)) page.Game.Run(1);
-        Assert.Null(page.Root.Find<TournamentEventScreen>());
-        Tell();
+        using (test.Services.Enter(AppState.Game)) test.Game.Run(1);
+        Assert.Null(test.Root.Find<TournamentEventScreen>());
+        ShowWelcome();
         Tap("Universal.Understood");
-        Tell();
-        Assert.Equal([menu.Menu], page.Root.FindAll<AppScreen>());
+        ShowWelcome();
+        Assert.Equal([menu.Menu], test.Root.FindAll<AppScreen>());
 
         menu.Running.Value = [NewEvent(daysLeft: 6)];
-        Tell();
-        page.Root.Find<EventWelcomeScreen>()!.GoBack();
-        page.Game.Run(1);
-        Assert.Equal([menu.Menu], page.Root.FindAll<AppScreen>());
+        ShowWelcome();
+        test.Root.Find<EventWelcomeScreen>()!.GoBack();
+        test.Game.Run(1);
+        Assert.Equal([menu.Menu], test.Root.FindAll<AppScreen>());
 
         // Events that the player has already played aren't announced.
-        var found = NewEvent(daysLeft: 5);
-        var room = TestRooms.Room(found.Tournament, played: 1, ownPlace: 1);
+        var playedEvent = NewEvent(daysLeft: 5);
+        var room = TestRooms.Room(playedEvent.Tournament, played: 1, ownPlace: 1);
         room.CreatedAt = App.Clock.UtcNow.UtcDateTime;
-        found.Tournament.Participations.Add(room);
-        menu.Running.Value = [found];
-        Tell();
-        Assert.Equal([menu.Menu], page.Root.FindAll<AppScreen>());
+        playedEvent.Tournament.Participations.Add(room);
+        menu.Running.Value = [playedEvent];
+        ShowWelcome();
+        Assert.Equal([menu.Menu], test.Root.FindAll<AppScreen>());
 
-        void Tell()
+        void ShowWelcome()
         {
             _ = menu.Events.ShowWelcomeAsync(menu.Menu.ShowEvent);
-            page.Game.Run(1);
+            test.Game.Run(1);
         }
 
         void Tap(string term)
         {
-            page.Tap(LocalizedText.Translate(term));
-            page.Game.Run(1);
+            test.Tap(LocalizedText.Translate(term));
+            test.Game.Run(1);
         }
     }
 
     [Fact]
     public void The_tooltip_with_the_exact_gems_is_drawn_above_the_event_screen()
     {
-        using var page = new TestSession();
-        var menu = Open(page);
+        using var test = new TestSession();
+        var menu = Open(test);
         menu.Events.Show((TournamentEvent)menu.Running.Value[0]);
-        page.Game.Run(1);
+        test.Game.Run(1);
         var below = App.Scenes.Top.Find<ExactGemsTooltip>()!.Node;
-        using var before = page.Game.Draw();
-        page.Tap("1.2K");
-        page.Game.Run(1);
-        using var after = page.Game.Draw();
+        using var before = test.Game.Draw();
+        test.Tap("1.2K");
+        test.Game.Run(1);
+        using var after = test.Game.Draw();
         var (x, y) = ((int)below.ScreenRect.Center.X / 2, (int)(Screen.Size.Y - below.ScreenRect.Bottom) / 2 - 4);
         Assert.NotEqual(before.GetPixel(x, y), after.GetPixel(x, y));
     }
@@ -108,7 +108,7 @@ public sealed class TournamentEventTests
     }
 
     [Fact]
-    public void Who_plays_an_event_s_game_again_is_still_in_the_event()
+    public void Playing_an_event_game_again_stays_in_the_event()
     {
         using var online = new OnlineGame();
         OpenEvent(online);
@@ -121,17 +121,17 @@ public sealed class TournamentEventTests
         static int CountEntries() => TestAnalytics.Sent().Count(line => line.StartsWith("currency_spend ") && line.Contains(" source=match3_event "));
     }
 
-    static TournamentEventScreen Example(TestSession page)
+    static TournamentEventScreen Example(TestSession test)
     {
         var running = NewEvent(daysLeft: 3);
-        page.Session.Player.Inventory.NoAds.Value = 3;
-        return new(page.Session, running, new ObservableList<Modifier>(), [new() { Tournament = running.Tournament, IsFree = true }], _ => { });
+        test.Session.Player.Inventory.NoAds.Value = 3;
+        return new(test.Session, running, new ObservableList<Modifier>(), [new() { Tournament = running.Tournament, IsFree = true }], _ => { });
     }
 
-    static ButtonHintScreen PointerExample(TestSession page)
+    static ButtonHintScreen PointerExample(TestSession test)
     {
         var button = Kit.MainButton("Universal.Play").Size(600, 136).At(Anchor.Bottom, y: 500);
-        page.Show(button);
+        test.Show(button);
         return new(button, "Events.Find");
     }
 
@@ -144,12 +144,12 @@ public sealed class TournamentEventTests
         online.Game.Run(1);
     }
 
-    static MenuFixture Open(TestSession page)
+    static MenuFixture Open(TestSession test)
     {
-        var menu = new MenuFixture(page);
+        var menu = new MenuFixture(test);
         menu.Running.Value = [NewEvent(daysLeft: 3)];
-        page.Session.Open(menu.Menu);
-        page.Game.Run(0.5);
+        test.Session.Open(menu.Menu);
+        test.Game.Run(0.5);
         return menu;
     }
 

@@ -111,7 +111,7 @@ public sealed class AnalyticsEventsTests : IDisposable
         Service.SetGamesCount(7);
         Assert.Equal(("True", "True"), Report(_analytics));
 
-        // The storage is only Ann's; the device is the same.
+        // Another player on the same device has a storage of their own.
         using var nextRun = new TestAnalytics();
         nextRun.Service.SetUserId("ben");
         Assert.Equal(("False", "True"), Report(nextRun));
@@ -152,7 +152,7 @@ public sealed class AnalyticsEventsTests : IDisposable
     [Theory]
     [InlineData(true, "meta_play_second_game")]
     [InlineData(false, null)]
-    public void The_onboarding_decides_about_tutorial_steps(bool isAllowed, string? sentStep)
+    public void The_onboarding_decides_which_tutorial_steps_are_reported(bool isAllowed, string? sentStep)
     {
         _analytics.Service.NameTutorialStep = data => isAllowed ? $"meta_{data.StepName}" : null;
         Forget();
@@ -188,14 +188,14 @@ public sealed class AnalyticsEventsTests : IDisposable
         File.Delete(LogFile);
         Directory.CreateDirectory(LogFile);
         var errors = new List<string>();
-        Log.Written += Count;
+        Log.Written += RecordError;
 
         Service.GiftView();
 
-        Log.Written -= Count;
+        Log.Written -= RecordError;
         Assert.Single(errors);
 
-        void Count(string message, string stack, LogLevel level) => errors.Add(message);
+        void RecordError(string message, string stack, LogLevel level) => errors.Add(message);
     }
 
     public void Dispose()

@@ -5,7 +5,7 @@ using Velkor.Zentrix.Sessions.Storage;
 
 namespace Zentrix.Tests.Sessions.Analytics;
 
-/// <summary>Analytics in the running program. What external services receive is read back from the event log.</summary>
+/// <summary>Analytics events with a storage in memory. What the external services would receive is read from the event log.</summary>
 sealed class TestAnalytics : IKeyValueStorage, IDisposable
 {
     readonly Dictionary<string, object?> _stored = [];

@@ -5,10 +5,10 @@ using Velkor.Zentrix.Tournaments;
 
 namespace Zentrix.Tests.Sessions.Storage;
 
-/// <summary>The JSON comes from the files of real players.</summary>
+/// <summary>Checks that players' existing cache files stay readable.</summary>
 public sealed class CacheFileTests : IDisposable
 {
-    readonly TestSession _page = new();
+    readonly TestSession _test = new();
 
     [Fact]
     public void The_cache_format_of_tournaments_is_unchanged() => Check<Tournament>("""
@@ -52,19 +52,19 @@ public sealed class CacheFileTests : IDisposable
         Assert.Equal(DateTimeKind.Utc, period.FinishTime.Kind);
     }
 
-    public void Dispose() => _page.Dispose();
+    public void Dispose() => _test.Dispose();
 
-    /// <summary>Reads and rewrites the file, which must not lose anything.</summary>
+    /// <summary>Reads the file and writes it again, which must not change it.</summary>
     T Check<T>(string text)
     {
         var path = Path.Combine(App.Storage.DataFolder, "cache");
-        var file = new CacheFile<T>(_page.Session, "cache", "everything");
+        var file = new CacheFile<T>(_test.Session, "cache", "everything");
         var stored = text.ReplaceLineEndings("");
         File.WriteAllText(path, stored);
 
         List<T> read = [];
         var reading = file.ReadAsync(read.Add);
-        while (!reading.IsCompleted) _page.Game.Frame();
+        while (!reading.IsCompleted) _test.Game.Frame();
         file.Write(read);
         Assert.Equal(stored, File.ReadAllText(path));
         return read.Single();

@@ -24,22 +24,22 @@ public sealed class ChallengeLeaderboardScreenTests
     [InlineData(PrizeCurrency.Gems, "Sunrise Cup")]
     public void The_play_button_uses_the_cheapest_entry_that_counts_and_disappears_at_the_end(PrizeCurrency type, string expected)
     {
-        using var page = new TestSession();
+        using var test = new TestSession();
         var played = "";
-        Open(page, TestRooms.Challenge(type, players: 3, ownPlace: 0, left: TimeSpan.FromSeconds(3)));
-        page.Game.Run(1);
-        Assert.True(page.Game.Sees("Play"));
-        page.Game.Run(4);
-        Assert.False(page.Game.Sees("Play"));
+        Open(test, TestRooms.Challenge(type, players: 3, ownPlace: 0, left: TimeSpan.FromSeconds(3)));
+        test.Game.Run(1);
+        Assert.True(test.Game.Sees("Play"));
+        test.Game.Run(4);
+        Assert.False(test.Game.Sees("Play"));
 
-        Open(page, TestRooms.Challenge(type, players: 3, ownPlace: 0, left: TimeSpan.FromHours(1)), entry => played = entry.Tournament.Name);
-        page.Game.Run(0.5);
-        page.Tap("Play");
+        Open(test, TestRooms.Challenge(type, players: 3, ownPlace: 0, left: TimeSpan.FromHours(1)), entry => played = entry.Tournament.Name);
+        test.Game.Run(0.5);
+        test.Tap("Play");
         Assert.Equal(expected, played);
     }
 
     [Theory, InEveryLanguage]
-    public void Pictures(string language)
+    public void The_ranking_and_its_help_show_no_untranslated_terms(string language)
     {
         Save("cash", PrizeCurrency.Cash, players: 120, ownPlace: 57, hours: 53);
         Save("gems", PrizeCurrency.Gems, players: 3, ownPlace: 2, hours: 3.2);
@@ -48,26 +48,26 @@ public sealed class ChallengeLeaderboardScreenTests
 
         void Save(string name, PrizeCurrency type, int players, int ownPlace, double hours)
         {
-            using var page = new TestSession();
+            using var test = new TestSession();
             Translations.Language = language;
-            var screen = Open(page, TestRooms.Challenge(type, players, ownPlace, TimeSpan.FromHours(hours)));
-            page.Save($"challenge-{name}-{language}");
+            var screen = Open(test, TestRooms.Challenge(type, players, ownPlace, TimeSpan.FromHours(hours)));
+            test.Save($"challenge-{name}-{language}");
             if (players == 0) return;
-            page.Game.Tap(screen.Node.FindAll<Button>().First(button => button.Node.Name == "help"));
-            page.Save($"challenge-{name}-help-{language}");
+            test.Game.Tap(screen.Node.FindAll<Button>().First(button => button.Node.Name == "help"));
+            test.Save($"challenge-{name}-help-{language}");
         }
     }
 
     static ChallengeHelpScreen ExampleOfHelp() => new(TestRooms.Challenge(PrizeCurrency.Gems, 3, 2, TimeSpan.FromHours(3)).Leaderboard);
 
-    static ChallengeLeaderboardScreen Example(TestSession page) => Create(page, TestRooms.Challenge(PrizeCurrency.Cash, 30, 4, TimeSpan.FromHours(50)));
+    static ChallengeLeaderboardScreen Example(TestSession test) => Create(test, TestRooms.Challenge(PrizeCurrency.Cash, 30, 4, TimeSpan.FromHours(50)));
 
-    static ChallengeLeaderboardScreen Open(TestSession page, LeaderboardPeriod challenge, Action<TournamentEntry>? play = null) =>
-        page.Session.Open(Create(page, challenge, play));
+    static ChallengeLeaderboardScreen Open(TestSession test, LeaderboardPeriod challenge, Action<TournamentEntry>? play = null) =>
+        test.Session.Open(Create(test, challenge, play));
 
-    static ChallengeLeaderboardScreen Create(TestSession page, LeaderboardPeriod challenge, Action<TournamentEntry>? play = null)
+    static ChallengeLeaderboardScreen Create(TestSession test, LeaderboardPeriod challenge, Action<TournamentEntry>? play = null)
     {
-        TestRooms.Name(page.Session.Player);
-        return new(page.Session, challenge, Entries, play ?? (_ => { }));
+        TestRooms.Name(test.Session.Player);
+        return new(test.Session, challenge, Entries, play ?? (_ => { }));
     }
 }

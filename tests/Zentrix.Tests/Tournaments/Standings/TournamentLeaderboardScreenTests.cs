@@ -11,22 +11,22 @@ namespace Zentrix.Tests.Tournaments.Standings;
 public sealed class TournamentLeaderboardScreenTests
 {
     [Fact]
-    public void The_players_row_never_leaves_the_sight()
+    public void The_players_own_row_is_always_visible()
     {
-        using var page = new TestSession();
-        Open(page, TestRooms.Room(TestRooms.Tournament(size: 30), played: 25, ownPlace: 20));
-        var list = page.Root.Find<ListView>()!;
-        page.Game.Run(1);
+        using var test = new TestSession();
+        Open(test, TestRooms.Room(TestRooms.Tournament(size: 30), played: 25, ownPlace: 20));
+        var list = test.Root.Find<ListView>()!;
+        test.Game.Run(1);
         // The row floats above the list, and isn't part of it.
         var row = list.Node.Children.Single(child => child.Get<PlayerRow>() is not null);
         Assert.Equal(list.Node.ScreenRect.Bottom, row.ScreenRect.Bottom, 1f);
 
         list.Center(19, smoothly: false);
-        page.Game.Frame();
+        test.Game.Frame();
         Assert.Equal(list.Node.ScreenRect.Center.Y, row.ScreenRect.Center.Y, 1f);
 
         list.Center(29, smoothly: false);
-        page.Game.Frame();
+        test.Game.Frame();
         Assert.Equal(list.Node.ScreenRect.Top, row.ScreenRect.Top, 1f);
     }
 
@@ -34,29 +34,29 @@ public sealed class TournamentLeaderboardScreenTests
     [InlineData(2, 10, true)]
     [InlineData(4, 10, false)]
     [InlineData(2, 2, false)]
-    public void A_fanfare_greets_the_first_three_but_never_the_last(int place, uint size, bool expected)
+    public void A_fanfare_plays_for_the_first_three_places_but_never_for_the_last(int place, uint size, bool expected)
     {
-        using var page = new TestSession();
-        Open(page, TestRooms.Room(TestRooms.Tournament(size: size), (int)size, place, ParticipationState.Claimed));
+        using var test = new TestSession();
+        Open(test, TestRooms.Room(TestRooms.Tournament(size: size), (int)size, place, ParticipationState.Claimed));
         Assert.Equal(expected ? 1 : 0, App.Sounds.Played.Count(voice => voice.Clip == Clips.Fanfare));
-        Assert.Equal(expected, page.Game.Sees("Well played!"));
+        Assert.Equal(expected, test.Game.Sees("Well played!"));
     }
 
     [Theory]
     [InlineData("close", true, "")]
     [InlineData("Play again", false, "Lucky Coin")]
     [InlineData("elsewhere", false, "")]
-    public async Task The_answer_is_true_only_if_the_player_goes_back_to_the_menu(string way, bool expected, string expectedGame)
+    public async Task The_answer_is_true_only_if_the_player_goes_back_to_the_menu(string exit, bool expected, string expectedGame)
     {
-        using var page = new TestSession();
+        using var test = new TestSession();
         var room = TestRooms.Room(TestRooms.Tournament(), played: 10, ownPlace: 2, ParticipationState.Claimed);
         var played = "";
-        var screen = Open(page, room, entry => played = entry.Tournament.Name, new TournamentEntry { Tournament = room.Tournament, IsFree = true });
-        page.Game.Run(0.5);
+        var screen = Open(test, room, entry => played = entry.Tournament.Name, new TournamentEntry { Tournament = room.Tournament, IsFree = true });
+        test.Game.Run(0.5);
 
-        if (way == "elsewhere") screen.Close();
-        else if (way == "close") screen.GoBack();
-        else page.Tap(way);
+        if (exit == "elsewhere") screen.Close();
+        else if (exit == "close") screen.GoBack();
+        else test.Tap(exit);
 
         Assert.Equal((expected, expectedGame), (await screen.Answer, played));
     }
@@ -67,7 +67,7 @@ public sealed class TournamentLeaderboardScreenTests
     [InlineData(false, 3, "Close")]
     public void An_entry_is_offered_once_it_is_open(bool isLocked, int opensIn, string expected)
     {
-        using var page = new TestSession();
+        using var test = new TestSession();
         var room = TestRooms.Room(TestRooms.Tournament(), played: 10, ownPlace: 2, ParticipationState.Claimed);
         var entry = new TournamentEntry
         {
@@ -76,11 +76,11 @@ public sealed class TournamentLeaderboardScreenTests
             Timer = new(App.Clock.UtcNow.AddSeconds(opensIn)),
         };
         entry.IsLocked.Value = isLocked;
-        Open(page, room, entries: entry);
-        Assert.True(page.Game.Sees(expected));
+        Open(test, room, entries: entry);
+        Assert.True(test.Game.Sees(expected));
 
-        page.Game.Run(5);
-        Assert.True(page.Game.Sees(isLocked ? "Close" : "Play again"));
+        test.Game.Run(5);
+        Assert.True(test.Game.Sees(isLocked ? "Close" : "Play again"));
     }
 
     [Theory]
@@ -88,19 +88,19 @@ public sealed class TournamentLeaderboardScreenTests
     [InlineData(null, false, "")]
     [InlineData(0u, true, "$1")]
     [InlineData(1u, false, "$2")]
-    public void The_next_game_costs_what_this_one_did(uint? price, bool hasFreeEntries, string expected)
+    public void Playing_again_uses_the_entry_with_the_same_price(uint? price, bool hasFreeEntries, string expected)
     {
-        using var page = new TestSession();
+        using var test = new TestSession();
         var tournament = TestRooms.Tournament();
         tournament.EntryCost = new() { AdAllowed = true, Options = [new(1, 0, 1), new(2, 0, 1)] };
         var room = TestRooms.Room(tournament, played: 10, ownPlace: 2, ParticipationState.Claimed, price);
         var played = "";
-        page.Session.Open(new TournamentLeaderboardScreen(
-            page.Session, room,
+        test.Session.Open(new TournamentLeaderboardScreen(
+            test.Session, room,
             [new() { Tournament = tournament, IsFree = true }, new() { Tournament = tournament, Cash = 1 }, new() { Tournament = tournament, Cash = 2 }],
             hasFreeEntries, entry => played = entry.IsFree ? "free" : entry.Fee));
-        page.Game.Run(0.5);
-        if (page.Game.Sees("Play again")) page.Tap("Play again");
+        test.Game.Run(0.5);
+        if (test.Game.Sees("Play again")) test.Tap("Play again");
         Assert.Equal(expected, played);
     }
 
@@ -114,7 +114,7 @@ public sealed class TournamentLeaderboardScreenTests
     }
 
     [Theory, InEveryLanguage]
-    public void Pictures(string language)
+    public void Running_and_finished_rooms_show_no_untranslated_terms(string language)
     {
         var tournament = TestRooms.Tournament();
         tournament.EntryCost = new() { Options = [new(1.5, 0, 1), new(12, 1200, 1)] };
@@ -129,9 +129,9 @@ public sealed class TournamentLeaderboardScreenTests
 
         void Save(string name, Participation room)
         {
-            using var page = new TestSession();
+            using var test = new TestSession();
             Translations.Language = language;
-            Open(page, room, entries: name switch
+            Open(test, room, entries: name switch
             {
                 "won" => new TournamentEntry { Tournament = tournament, Cash = 1.5 },
                 "third" => new() { Tournament = tournament, Cash = 12, Gems = 1200 },
@@ -139,26 +139,26 @@ public sealed class TournamentLeaderboardScreenTests
                 "nothing" => new() { Tournament = tournament, IsFree = true, HasVideo = () => true },
                 _ => new() { Tournament = tournament, IsFree = true, Timer = new(App.Clock.UtcNow.AddSeconds(3905)) },
             });
-            page.Save($"tournament-{name}-help-{language}");
+            test.Save($"tournament-{name}-help-{language}");
             if (name == "waiting")
             {
-                page.Tap(LocalizedText.Translate("Universal.Understood"));
-                page.Save($"tournament-{name}-{language}");
+                test.Tap(LocalizedText.Translate("Universal.Understood"));
+                test.Save($"tournament-{name}-{language}");
             }
         }
     }
 
-    static TournamentLeaderboardScreen Example(TestSession page) =>
-        Create(page, TestRooms.Room(TestRooms.Tournament(), 10, 2, ParticipationState.Claimed));
+    static TournamentLeaderboardScreen Example(TestSession test) =>
+        Create(test, TestRooms.Room(TestRooms.Tournament(), 10, 2, ParticipationState.Claimed));
 
     static TournamentLeaderboardScreen Open(
-        TestSession page, Participation room, Action<TournamentEntry>? play = null, params TournamentEntry[] entries) =>
-        page.Session.Open(Create(page, room, play, entries));
+        TestSession test, Participation room, Action<TournamentEntry>? play = null, params TournamentEntry[] entries) =>
+        test.Session.Open(Create(test, room, play, entries));
 
     static TournamentLeaderboardScreen Create(
-        TestSession page, Participation room, Action<TournamentEntry>? play = null, params TournamentEntry[] entries)
+        TestSession test, Participation room, Action<TournamentEntry>? play = null, params TournamentEntry[] entries)
     {
-        TestRooms.Name(page.Session.Player);
-        return new(page.Session, room, entries, hasFreeEntries: true, play ?? (_ => { }));
+        TestRooms.Name(test.Session.Player);
+        return new(test.Session, room, entries, hasFreeEntries: true, play ?? (_ => { }));
     }
 }

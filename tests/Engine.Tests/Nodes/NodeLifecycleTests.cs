@@ -3,7 +3,7 @@ using Velkor.Engine.Nodes;
 
 namespace Engine.Tests.Nodes;
 
-public sealed class LifeTests : IDisposable
+public sealed class NodeLifecycleTests : IDisposable
 {
     readonly Headless _game = new();
     readonly List<string> _calls = [];
@@ -57,8 +57,8 @@ public sealed class LifeTests : IDisposable
         App.Scenes.Register("Two", scene => scene.Root.AddChild("New"));
         App.Scenes.Load("One");
         _game.Frame();
-        var kept = App.Scenes.Active.Root.AddChild("Kept");
-        App.Scenes.Persist(kept);
+        var persisted = App.Scenes.Active.Root.AddChild("Kept");
+        App.Scenes.Persist(persisted);
         _calls.Clear();
 
         var load = App.Scenes.Load("Two");
@@ -66,7 +66,7 @@ public sealed class LifeTests : IDisposable
 
         Assert.True(load.IsCompleted);
         Assert.Equal("Two", App.Scenes.Active.Name);
-        Assert.True(kept.IsAlive);
+        Assert.True(persisted.IsAlive);
         Expect("disabled", "destroyed");
         Assert.Throws<ArgumentException>(() => { _ = App.Scenes.Load("Three"); });
     }

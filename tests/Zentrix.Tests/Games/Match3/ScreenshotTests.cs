@@ -6,11 +6,11 @@ using Velkor.Zentrix.Games.Match3.Tutorial;
 
 namespace Zentrix.Tests.Games.Match3;
 
-public sealed class PictureTests
+public sealed class ScreenshotTests
 {
     [Theory]
     [InEveryLanguage]
-    public void Pictures(string language)
+    public void Screenshots_are_saved_in_each_language(string language)
     {
         using (var tutorial = new Match3Fixture(isFirstGame: true))
         {
@@ -42,5 +42,5 @@ public sealed class PictureTests
 
     static TargetScreen Target() => new(new(BoosterType.Magnet, BlockColor.Blue, 15));
 
-    static TutorialStepScreen Lesson(TestSession page) => new(new GameHost(page.Session, new(GameType.Match3)), "Match3/Lesson.Magnet", []);
+    static TutorialStepScreen Lesson(TestSession test) => new(new GameHost(test.Session, new(GameType.Match3)), "Match3/Lesson.Magnet", []);
 }

@@ -4,7 +4,7 @@ using Velkor.Engine.Nodes;
 namespace Engine.Tests.Nodes;
 
 /// <summary>Callbacks may change the tree that they are called from.</summary>
-public sealed class ReentryTests : IDisposable
+public sealed class ReentrancyTests : IDisposable
 {
     readonly Headless _game = new();
     readonly List<Node> _nodes = [];
@@ -64,34 +64,34 @@ public sealed class ReentryTests : IDisposable
         node.Add(_probes[^1]);
     }
 
-    sealed class Probe(Action act) : Component
+    sealed class Probe(Action callback) : Component
     {
         bool _isStarted;
 
         public string State { get; private set; } = "new";
 
-        protected override void OnCreated() => Go("new", "resting");
-        protected override void OnEnabled() => Go("resting", "running");
-        protected override void OnDisabled() => Go("running", "resting");
-        protected override void OnDestroyed() => Go("resting", "gone");
+        protected override void OnCreated() => ChangeState("new", "resting");
+        protected override void OnEnabled() => ChangeState("resting", "running");
+        protected override void OnDisabled() => ChangeState("running", "resting");
+        protected override void OnDestroyed() => ChangeState("resting", "gone");
 
         protected override void OnStart()
         {
             if (_isStarted) State = "started twice";
             _isStarted = true;
-            act();
+            callback();
         }
 
         protected override void OnUpdate()
         {
             if (!_isStarted) State = "updated before the start";
-            Go("running", "running");
+            ChangeState("running", "running");
         }
 
-        void Go(string from, string to)
+        void ChangeState(string from, string to)
         {
             State = State == from ? to : $"{to} after {State}";
-            act();
+            callback();
         }
     }
 }

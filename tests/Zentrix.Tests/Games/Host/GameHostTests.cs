@@ -6,7 +6,7 @@ using Velkor.Zentrix.Look;
 
 namespace Zentrix.Tests.Games.Host;
 
-public sealed class SessionTests
+public sealed class GameHostTests
 {
     [Fact]
     public async Task A_game_runs_from_its_request_to_its_result()
@@ -19,7 +19,7 @@ public sealed class SessionTests
             host.GetPendingPoints = () => 7;
             host.Leaving.Subscribe(hasGivenUp => host.Stats["last"] = hasGivenUp);
         });
-        Assert.False(game.Page.Session.IsInMenu.Value);
+        Assert.False(game.Test.Session.IsInMenu.Value);
         game.Run(20);
         Assert.Equal(30.7, game.SecondsLeft, 0.01);
         game.Host.AddPoints(1_234_500);
@@ -32,17 +32,17 @@ public sealed class SessionTests
         game.Host.End();
         game.Run(1);
         Assert.True(game.Shows("1,234,507") && game.Shows("Time's up!") && !game.Shows("Game over"));
-        game.Page.Tap("Submit score");
+        game.Test.Tap("Submit score");
 
         var result = await game.Result;
         Assert.Equal(1_234_507u, result.Score);
         Assert.Equal(false, result.Stats!["last"]);
         game.Run();
-        Assert.True(HostedGame.HasLeftNothing && game.Page.Session.IsInMenu.Value);
+        Assert.True(HostedGame.HasLeftNothing && game.Test.Session.IsInMenu.Value);
     }
 
     [Fact]
-    public async Task The_simplest_game_ends_by_itself_when_its_time_is_up()
+    public async Task A_game_without_a_TimeIsUp_handler_ends_when_its_time_is_up()
     {
         using var game = new HostedGame(new() { Seconds = 10 }, host =>
         {
@@ -53,11 +53,11 @@ public sealed class SessionTests
         game.Await();
         for (var i = 0; i < 5; i++)
         {
-            game.Page.Game.Tap(game.Host.GameRoot);
+            game.Test.Game.Tap(game.Host.GameRoot);
             game.Run(0.4);
         }
         game.Run(12);
-        game.Page.Tap("Submit score");
+        game.Test.Tap("Submit score");
         Assert.Equal(50u, (await game.Result).Score);
     }
 
@@ -86,11 +86,11 @@ public sealed class SessionTests
         for (var taps = 0; taps < 4; taps++)
         {
             game.Run(0.2);
-            game.Page.Tap("Submit score");
+            game.Test.Tap("Submit score");
         }
         Assert.False(game.Result.IsCompleted);
         game.Run(0.5);
-        game.Page.Tap("Submit score");
+        game.Test.Tap("Submit score");
         Assert.True(game.Result.IsCompleted);
     }
 
@@ -102,7 +102,7 @@ public sealed class SessionTests
         Assert.True(App.Clock.IsPaused);
         App.Scenes.Top.Find<GameHelpScreen>()!.Close();
         game.Run(0.5);
-        game.Page.Tap("Play");
+        game.Test.Tap("Play");
         Assert.False(App.Clock.IsPaused);
     }
 
@@ -114,9 +114,9 @@ public sealed class SessionTests
         game.Host.AddPoints(50);
         game.PressEscape();
         game.Run(0.5);
-        game.Page.Tap("End game");
+        game.Test.Tap("End game");
         game.Run(0.5);
-        game.Page.Tap("End game");
+        game.Test.Tap("End game");
         game.Run();
         Assert.Equal(50u, (await game.Result).Score);
         Assert.True(HostedGame.HasLeftNothing);
@@ -125,12 +125,12 @@ public sealed class SessionTests
     [Fact]
     public async Task PlayAsync_throws_if_the_game_fails_to_open_and_leaves_nothing_behind()
     {
-        using var page = new TestSession();
-        await Assert.ThrowsAsync<InvalidOperationException>(() => GameHost.PlayAsync(page.Session, new(GameType.None)));
+        using var test = new TestSession();
+        await Assert.ThrowsAsync<InvalidOperationException>(() => GameHost.PlayAsync(test.Session, new(GameType.None)));
         // A real game, but without its settings.
-        await Assert.ThrowsAnyAsync<Exception>(() => GameHost.PlayAsync(page.Session, new(GameType.Blocks)));
-        page.Game.Frame();
-        Assert.True(HostedGame.HasLeftNothing && page.Session.IsInMenu.Value);
+        await Assert.ThrowsAnyAsync<Exception>(() => GameHost.PlayAsync(test.Session, new(GameType.Blocks)));
+        test.Game.Frame();
+        Assert.True(HostedGame.HasLeftNothing && test.Session.IsInMenu.Value);
     }
 
     [Theory]
@@ -141,7 +141,7 @@ public sealed class SessionTests
         using var game = new HostedGame(new());
         game.Run(after);
         if (after > 0) game.PressEscape();
-        game.Page.Session.Dispose();
+        game.Test.Session.Dispose();
         game.Run();
         Assert.True(HostedGame.HasLeftNothing && !game.Result.IsCompleted);
     }
@@ -158,9 +158,9 @@ public sealed class SessionTests
         // Four seconds in another window, during a pause of ten seconds, count only once.
         game.PressEscape();
         game.Run(2);
-        game.Page.Game.HasFocus = false;
+        game.Test.Game.HasFocus = false;
         game.Run(4);
-        game.Page.Game.HasFocus = true;
+        game.Test.Game.HasFocus = true;
         game.Run(4);
         game.PressEscape();
         game.Await();
@@ -168,7 +168,7 @@ public sealed class SessionTests
         game.Run(1.6);
         game.Host.End();
         game.Run(7);
-        game.Page.Tap("Submit score");
+        game.Test.Tap("Submit score");
         Dictionary<string, object> expected = new()
         {
             ["time_wait_before_play"] = 5,

@@ -6,11 +6,11 @@ using Velkor.Zentrix.Games.Blocks.Tutorial;
 
 namespace Zentrix.Tests.Games.Blocks;
 
-public sealed class PictureTests
+public sealed class ScreenshotTests
 {
     [Theory]
     [InEveryLanguage]
-    public void Pictures(string language)
+    public void Screenshots_are_saved_in_each_language(string language)
     {
         using (var tutorial = new BlocksFixture(tutorial: true))
         {
@@ -30,7 +30,7 @@ public sealed class PictureTests
         fixture.Fill("######../######../######../######../######..");
         fixture.Give("Square2", "Line3", "Corner5");
         fixture.Player.Hold(fixture.Player.Figures.First(), new(6, 1));
-        // Slightly beside its cells, as players hold it.
+        // Players hold a figure slightly beside its cells.
         App.Pointer.Move(App.Pointer.Position + new Vector2(-38, 34));
         Save(fixture, "preview", 0.1);
         fixture.Player.LetGo();
@@ -52,5 +52,5 @@ public sealed class PictureTests
         }
     }
 
-    static TutorialOverScreen TutorialOver(TestSession page) => new(new GameHost(page.Session, new(GameType.Blocks)));
+    static TutorialOverScreen TutorialOver(TestSession test) => new(new GameHost(test.Session, new(GameType.Blocks)));
 }

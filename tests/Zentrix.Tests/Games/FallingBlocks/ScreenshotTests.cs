@@ -2,11 +2,11 @@ using Velkor.Framework.Localization;
 
 namespace Zentrix.Tests.Games.FallingBlocks;
 
-public sealed class PictureTests
+public sealed class ScreenshotTests
 {
     [Theory]
     [InEveryLanguage]
-    public void Pictures(string language)
+    public void Screenshots_are_saved_in_each_language(string language)
     {
         using var fixture = new FallingBlocksFixture(new(seed: 3));
         Translations.Language = language;

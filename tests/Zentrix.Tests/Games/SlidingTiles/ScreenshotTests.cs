@@ -2,11 +2,11 @@ using Velkor.Framework.Localization;
 
 namespace Zentrix.Tests.Games.SlidingTiles;
 
-public sealed class PictureTests
+public sealed class ScreenshotTests
 {
     [Theory]
     [InEveryLanguage]
-    public void Pictures(string language)
+    public void Screenshots_are_saved_in_each_language(string language)
     {
         using var fixture = new SlidingTilesFixture(new(seed: 3, 2, 4, 8, 16, 256, 128, 64, 32, 512, 1024, 2048, 4096, 0, 0, 16384, 65536));
         Translations.Language = language;

@@ -3,11 +3,11 @@ using Velkor.Zentrix.Games.Vortawing.Rules;
 
 namespace Zentrix.Tests.Games.Vortawing;
 
-public sealed class PictureTests
+public sealed class ScreenshotTests
 {
     [Theory]
     [InEveryLanguage]
-    public void Pictures(string language)
+    public void Screenshots_are_saved_in_each_language(string language)
     {
         using (var first = new VortawingFixture(isFirstGame: true))
         {
