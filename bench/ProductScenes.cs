@@ -75,8 +75,8 @@ static class ProductScenes
         Match3Game game = null!;
         Product.Play(new GameType("Match3", host => game = new(host, seed: 1, layout)) { Rules = GameType.Match3.Rules }, settings: null);
         program.Run(6);
-        App.Pointer.Press(game.Scene.Field.OnScreen(new(3, 4)));
-        App.Pointer.Move(game.Scene.Field.OnScreen(new(3, 3)));
+        App.Pointer.Press(game.Scene.Field.ScreenPositionOf(new(3, 4)));
+        App.Pointer.Move(game.Scene.Field.ScreenPositionOf(new(3, 3)));
         return Measurement.Of(program);
     }
 

@@ -26,7 +26,7 @@ sealed class Backend : IDisposable
         _localServer = Task.Run(() => GameServer.StartAsync(new()
         {
             DataFolder = Path.Combine(Data, "server"),
-            LevelsOpenTournaments = true,
+            LevelsUnlockTournaments = true,
             GuestsBeginWithOnboarding = true,
             IsForDevelopers = options.IsDevelopmentEditor,
             Log = line => Log.Info($"Server: {line}"),
@@ -39,7 +39,7 @@ sealed class Backend : IDisposable
     public string Data { get; }
 
     /// <summary>Waits until the local server is up. IsRestored tells whether its data were damaged and restored from a backup.</summary>
-    public async Task<(Uri Address, bool IsRestored)> FindAsync() => (_otherAddress ?? (await _localServer!).Address, _isRestored);
+    public async Task<(Uri Address, bool IsRestored)> WaitUntilReadyAsync() => (_otherAddress ?? (await _localServer!).Address, _isRestored);
 
     /// <summary>The settings that the local server would send for a game.</summary>
     public static JRaw? ReadSettings(string game)

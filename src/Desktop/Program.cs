@@ -61,7 +61,7 @@ static void Start(Options options)
         App.Lifecycle.Quit();
     });
 
-    var server = backend?.FindAsync();
+    var server = backend?.WaitUntilReadyAsync();
     if (options.Game is { } game) Product.Play(game, Backend.ReadSettings(game.Name));
     else Product.StartWhenUp(server!);
     // The first frame of the game has priority over the icon.

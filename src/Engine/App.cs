@@ -102,10 +102,10 @@ public sealed class App : IDisposable
     {
         do
         {
-            _scenes.DestroyWaiting();
+            _scenes.DestroyQueued();
             LayoutQueue.Run();
         }
         while (_components.Start());
-        _components.TakeNew();
+        _components.AddNew();
     }
 }

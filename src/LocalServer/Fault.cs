@@ -71,5 +71,5 @@ public sealed class Fault
         await work(context);
     });
 
-    internal Task Happen(HttpContext context, RequestDelegate work) => _apply(context, work);
+    internal Task Apply(HttpContext context, RequestDelegate work) => _apply(context, work);
 }

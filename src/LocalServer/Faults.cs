@@ -24,10 +24,10 @@ public sealed class Faults
         _always.Clear();
     }
 
-    internal Task Happen(HttpContext context, RequestDelegate work)
+    internal Task Apply(HttpContext context, RequestDelegate work)
     {
         var path = context.Request.Path.Value!.TrimStart('/');
         var planned = _next.TryGetValue(path, out var queue) && queue.TryDequeue(out var next) ? next : _always.GetValueOrDefault(path);
-        return planned?.Happen(context, work) ?? work(context);
+        return planned?.Apply(context, work) ?? work(context);
     }
 }

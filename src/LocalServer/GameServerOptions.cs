@@ -15,7 +15,7 @@ public sealed record GameServerOptions
     /// <summary>
     /// Expensive tournaments unlock at a level. False for clients without levels, whose players could never unlock them.
     /// </summary>
-    public bool LevelsOpenTournaments { get; init; }
+    public bool LevelsUnlockTournaments { get; init; }
 
     /// <summary>New guests begin with the onboarding. False for clients without one.</summary>
     public bool GuestsBeginWithOnboarding { get; init; }

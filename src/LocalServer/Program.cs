@@ -26,7 +26,7 @@ static async Task RunAsync(Arguments arguments)
     {
         Address = arguments.Address,
         DataFolder = arguments.DataFolder,
-        LevelsOpenTournaments = true,
+        LevelsUnlockTournaments = true,
         GuestsBeginWithOnboarding = true,
         IsForDevelopers = Environment.GetEnvironmentVariable("ZENTRIX_EDITOR") == "1",
         Log = Print,

@@ -38,7 +38,7 @@ public abstract class ServerTest : IAsyncLifetime
     protected uint MailedCode() => uint.Parse(Mails.Last().Code);
 
     /// <summary>Credits a balance directly in the database.</summary>
-    protected void Give(GameClient player, string purse, long amount) =>
+    protected void Credit(GameClient player, string purse, long amount) =>
         ChangeData($"insert into ledger values ('{player.Id}', '{purse}', {amount}, 'test', '', 0)");
 
     /// <summary>Runs SQL directly on the server's database.</summary>
@@ -54,9 +54,9 @@ public abstract class ServerTest : IAsyncLifetime
         return command.ExecuteScalar();
     }
 
-    protected virtual GameServerOptions Change(GameServerOptions defaults) => defaults;
+    protected virtual GameServerOptions ConfigureOptions(GameServerOptions defaults) => defaults;
 
-    Task<GameServer> Start() => GameServer.StartAsync(Change(new()
+    Task<GameServer> Start() => GameServer.StartAsync(ConfigureOptions(new()
     {
         DataFolder = _folder,
         Time = Time,

@@ -30,7 +30,7 @@ public sealed class EveryScreenTests
             var before = test.DrawSmall();
             var screen = Build(type, test);
             test.Session.Open(screen);
-            test.Save($"{type.Name}-{language}");
+            test.SaveScreenshot($"{type.Name}-{language}");
             Assert.False(before.SequenceEqual(test.DrawSmall()), $"{name} draws nothing");
         }
     }

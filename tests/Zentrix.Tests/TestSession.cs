@@ -75,18 +75,18 @@ public sealed class TestSession : IDisposable
 
     public void Show(IHasNode item) => item.Node.SetParent(Root);
 
-    public static string PathOf(string name)
+    public static string PathOfScreenshot(string name)
     {
         Directory.CreateDirectory(Folder);
         return Path.Combine(Folder, $"{name}.png");
     }
 
     /// <summary>Waits for animations to end, saves a screenshot, and checks that no label shows a term without a translation.</summary>
-    public void Save(string name, double after = 1)
+    public void SaveScreenshot(string name, double after = 1)
     {
         _game.Run(after);
         AwaitAvatars();
-        _game.SavePicture(PathOf(name));
+        _game.SavePicture(PathOfScreenshot(name));
         foreach (var label in App.Scenes.Top.FindAll<Label>())
             Assert.False(label.Node.ActiveInHierarchy && LooksLikeTerm(label.Text), $"{name} shows the term {label.Text}");
     }

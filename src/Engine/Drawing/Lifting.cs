@@ -22,7 +22,7 @@ static class Lifting
     public static bool IsLifted(Node node) => (node.LeavesMask || node.SortingOrder != 0) && LifterOf(node) is not null;
 
     /// <summary>Whether the node or one of its ancestors may draw some of its descendants as lifted nodes.</summary>
-    public static bool MayTakeFrom(Node node)
+    public static bool MayLiftFrom(Node node)
     {
         for (var at = node; at is not null; at = at.Parent)
             if (at.SortsAll || HasMask(at)) return true;
@@ -30,10 +30,10 @@ static class Lifting
     }
 
     /// <summary>The transform from a lifted node to the ancestor that draws it.</summary>
-    public static Matrix3x2 PlaceIn(Node lifter, Node node)
+    public static Matrix3x2 TransformIn(Node lifter, Node node)
     {
-        var transform = node.ToPicture;
-        for (var at = node.Parent!; at != lifter; at = at.Parent!) transform *= at.ToPicture;
+        var transform = node.ToParentThroughCamera;
+        for (var at = node.Parent!; at != lifter; at = at.Parent!) transform *= at.ToParentThroughCamera;
         return transform;
     }
 

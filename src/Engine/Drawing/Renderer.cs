@@ -139,16 +139,16 @@ public sealed class Renderer
         {
             if (children[i] is not { Active: true, Layer: 0 } child || Lifting.IsLifted(child)) continue;
             if (i < firstVisible) _canvas = _nullCanvas;
-            DrawDescendant(node, child, child.ToPicture * transform);
+            DrawDescendant(node, child, child.ToParentThroughCamera * transform);
             _canvas = canvas;
             // Changes in a hidden child need no new frame; the change that uncovers it requests one.
-            if (i < firstVisible && !Lifting.MayTakeFrom(node)) child.AskForNoFrames();
+            if (i < firstVisible && !Lifting.MayLiftFrom(node)) child.SuppressFrameRequests();
         }
     }
 
     void DrawLifted(Node[] nodes, Node lifter, in Matrix3x2 transform)
     {
-        foreach (var node in nodes) DrawDescendant(lifter, node, Lifting.PlaceIn(lifter, node) * transform, Lifting.AlphaIn(lifter, node));
+        foreach (var node in nodes) DrawDescendant(lifter, node, Lifting.TransformIn(lifter, node) * transform, Lifting.AlphaIn(lifter, node));
     }
 
     void DrawDescendant(Node ancestor, Node node, in Matrix3x2 transform, float alpha = 1)

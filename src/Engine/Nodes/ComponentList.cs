@@ -30,10 +30,10 @@ sealed class ComponentList
     }
 
     /// <summary>Adds the components enabled in this frame, which get updates from the next frame on.</summary>
-    public void TakeNew()
+    public void AddNew()
     {
-        _updates.TakeNew();
-        _lateUpdates.TakeNew();
+        _updates.AddNew();
+        _lateUpdates.AddNew();
     }
 
     public void Update() => _updates.CallAll();
@@ -93,7 +93,7 @@ sealed class ComponentList
             _hasGaps = true;
         }
 
-        public void TakeNew()
+        public void AddNew()
         {
             if (_hasGaps) _running.RemoveAll(component => component is null);
             _hasGaps = false;

@@ -110,7 +110,7 @@ public sealed partial class Node
     }
 
     /// <summary>Marks the hidden node as changed until it is drawn again, so that changes below it request no frames.</summary>
-    internal void AskForNoFrames() => HasChanged = true;
+    internal void SuppressFrameRequests() => HasChanged = true;
 
     internal void DropRecording()
     {

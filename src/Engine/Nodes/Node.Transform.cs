@@ -197,7 +197,7 @@ public sealed partial class Node
     public Matrix3x2 ToWorld => BeginsWorld ? ToParent : ToParent * _parent.ToWorld;
 
     /// <summary>Transforms local coordinates to the screen, through a camera if one shows the node.</summary>
-    public Matrix3x2 ToScreen => _parent is null ? ToParent : ToPicture * _parent.ToScreen;
+    public Matrix3x2 ToScreen => _parent is null ? ToParent : ToParentThroughCamera * _parent.ToScreen;
 
     public Vector2 WorldToLocal(Vector2 point) =>
         Matrix3x2.Invert(ToWorld, out var inverse) ? Vector2.Transform(point, inverse) : default;
@@ -247,7 +247,7 @@ public sealed partial class Node
     }
 
     /// <summary>Transforms local coordinates to the parent's, through the camera if there is one between them.</summary>
-    internal Matrix3x2 ToPicture => SeenBy is { } camera ? ToParent * camera.WorldToNode : ToParent;
+    internal Matrix3x2 ToParentThroughCamera => SeenBy is { } camera ? ToParent * camera.WorldToNode : ToParent;
 
     /// <summary>True if a world coordinate system starts at this node: it has no parent, or a camera shows it.</summary>
     [MemberNotNullWhen(false, nameof(_parent))]

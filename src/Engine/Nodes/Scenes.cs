@@ -52,7 +52,7 @@ public sealed class Scenes
     internal void Destroy(Node node) => _pendingDestruction.Add(node);
 
     // Callbacks may destroy more nodes, so the list can grow during the loop.
-    internal void DestroyWaiting()
+    internal void DestroyQueued()
     {
         for (var i = 0; i < _pendingDestruction.Count; i++) _pendingDestruction[i].DestroyNow();
         _pendingDestruction.Clear();

@@ -7,14 +7,14 @@ public sealed class HeadlessDevice : Device
 
     public override string Clipboard { get; set; } = "";
 
-    public IReadOnlyList<string> OpenedAddresses => _openedAddresses;
+    public IReadOnlyList<string> OpenedUrls => _openedAddresses;
 
     /// <summary>When false, opening a URL fails, as if no program were installed for it.</summary>
-    public bool OpensAddresses { get; set; } = true;
+    public bool CanOpenUrls { get; set; } = true;
 
     public override void OpenUrl(string url)
     {
-        if (OpensAddresses) _openedAddresses.Add(url);
+        if (CanOpenUrls) _openedAddresses.Add(url);
         else ReportFailedUrl(url);
     }
 }

@@ -28,7 +28,7 @@ public sealed class Lifecycle
     public ReadOnlyObservableValue<bool> HasFocus => _hasFocus;
 
     /// <summary>True right after the window got the focus: a click may only have been meant to activate it.</summary>
-    public bool IsBackJustNow => _windowHasFocus && App.Clock.RealTime - _windowFocusChanged < MaxPressDelaySeconds;
+    public bool WasJustActivated => _windowHasFocus && App.Clock.RealTime - _windowFocusChanged < MaxPressDelaySeconds;
 
     /// <summary>
     /// The deep link that opened the program or brought it back, or an empty text. Subscribers are notified even if the same link comes

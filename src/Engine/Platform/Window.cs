@@ -85,7 +85,7 @@ public sealed unsafe class Window : IDisposable
             }
 
             app.Frame();
-            _events.SwitchText();
+            _events.UpdateTextInput();
             Draw(app);
             WaitForNextFrame();
         }

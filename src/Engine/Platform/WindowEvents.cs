@@ -48,7 +48,7 @@ sealed unsafe class WindowEvents(SDL_Window* window)
     }
 
     /// <summary>Enables text input while a text field has the focus.</summary>
-    public void SwitchText()
+    public void UpdateTextInput()
     {
         if (_takesText == App.Keyboard.WantsText) return;
         _takesText = App.Keyboard.WantsText;

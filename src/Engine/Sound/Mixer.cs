@@ -23,7 +23,7 @@ sealed class Mixer : IDisposable
     }
 
     /// <summary>Removes everything except playing music, so that no outdated sounds are heard when an audio device appears.</summary>
-    public void RemovePassing()
+    public void RemoveAllButMusic()
     {
         lock (_lock)
             for (var i = _voices.Count - 1; i >= 0; i--)

@@ -30,7 +30,7 @@ sealed unsafe class Speaker : IDisposable
     public void Open()
     {
         if (!_opening.IsCompleted || _stream != null && HasDevices()) return;
-        if (Environment.TickCount64 < _retryAt) _mixer.RemovePassing();
+        if (Environment.TickCount64 < _retryAt) _mixer.RemoveAllButMusic();
         else _opening = Task.Run(OpenDevice);
     }
 
@@ -76,7 +76,7 @@ sealed unsafe class Speaker : IDisposable
         }
         if (_retryAt == 0) Log.Warning($"No sound: {SDL_GetError()}");
         _retryAt = Environment.TickCount64 + RetryMilliseconds;
-        _mixer.RemovePassing();
+        _mixer.RemoveAllButMusic();
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

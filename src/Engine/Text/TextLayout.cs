@@ -163,7 +163,7 @@ public sealed class TextLayout : IDisposable
         _size = SizeOf(_wrapped, _scale);
         var box = new Vector2(float.IsFinite(MaxWidth) ? MaxWidth : _size.X, float.IsFinite(MaxHeight) ? MaxHeight : _size.Y);
         _placed.Fill(_wrapped, _size, box, Style, _scale);
-        _painter.Forget();
+        _painter.ClearCache();
         _isPlaced = true;
     }
 

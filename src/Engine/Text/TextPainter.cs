@@ -34,7 +34,7 @@ sealed class TextPainter(ShapedText text, PlacedText placed) : IDisposable
     }
 
     /// <summary>Clears the cache. Call this when the glyphs have changed.</summary>
-    public void Forget()
+    public void ClearCache()
     {
         foreach (var piece in _pieces) piece.Blob?.Dispose();
         _pieces.Clear();
@@ -42,7 +42,7 @@ sealed class TextPainter(ShapedText text, PlacedText placed) : IDisposable
 
     public void Dispose()
     {
-        Forget();
+        ClearCache();
         _blur?.Dispose();
         _tint?.Dispose();
     }

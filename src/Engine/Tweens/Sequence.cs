@@ -19,7 +19,7 @@ public sealed class Sequence : Tween
     public Sequence Insert(double time, Tween tween)
     {
         if (double.IsInfinity(tween.Total)) throw new ArgumentException("An endless tween has no place in a sequence", nameof(tween));
-        tween.BecomePart();
+        tween.JoinSequence();
         Add(new(time, tween, null), tween.Total);
         return this;
     }

@@ -117,7 +117,7 @@ public abstract class Tween
     public Awaiter GetAwaiter() => new(this);
 
     /// <summary>Hands the control of the tween over to a sequence.</summary>
-    internal void BecomePart()
+    internal void JoinSequence()
     {
         if (IsPlaying) _state = State.InSequence;
     }
@@ -128,7 +128,7 @@ public abstract class Tween
 
     internal void Advance(double seconds)
     {
-        if (_hasBegun && IsDecoration && _player.RestsDecoration) return;
+        if (_hasBegun && IsDecoration && _player.IsDecorationPaused) return;
         MoveTo(_time + seconds);
     }
 
@@ -187,7 +187,7 @@ public abstract class Tween
         }
 
         _round = round;
-        if (time > 0 && IsDecoration && !_player.MovesDecoration) return;
+        if (time > 0 && IsDecoration && !_player.IsDecorationFrame) return;
         Show(Progress(Duration > 0 ? Math.Min(1, (time - round * Duration) / Duration) : 1));
     }
 

@@ -16,9 +16,9 @@ public sealed class TweenPlayer(Clock clock)
 
     internal int Frame => clock.FrameCount;
 
-    internal bool MovesDecoration => clock.IsDecorationFrame;
+    internal bool IsDecorationFrame => clock.IsDecorationFrame;
 
-    internal bool RestsDecoration => clock.IsIdle;
+    internal bool IsDecorationPaused => clock.IsIdle;
 
     /// <summary>Has a fixed seed, so that screenshots and tests are reproducible.</summary>
     internal Random Random { get; } = new(0);

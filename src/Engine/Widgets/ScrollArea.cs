@@ -61,9 +61,9 @@ public sealed class ScrollArea : Component
         }
     }
 
-    public bool ScrollsAcross => Axis != DragAxis.Vertical;
+    public bool ScrollsHorizontally => Axis != DragAxis.Vertical;
 
-    public bool ScrollsDown => Axis != DragAxis.Horizontal;
+    public bool ScrollsVertically => Axis != DragAxis.Horizontal;
 
     /// <summary>Scrolls only as far as needed to show the whole item.</summary>
     public void BringIntoView(Node item, float margin = 0, bool smoothly = true)
@@ -100,7 +100,7 @@ public sealed class ScrollArea : Component
     protected override void OnCreated()
     {
         PlaceContent();
-        if (Node.Mask is null) Node.Add(new Mask { Margin = new(ScrollsAcross ? 0 : ShadowRoom, ScrollsDown ? 0 : ShadowRoom) });
+        if (Node.Mask is null) Node.Add(new Mask { Margin = new(ScrollsHorizontally ? 0 : ShadowRoom, ScrollsVertically ? 0 : ShadowRoom) });
         _area.DragAxis = Axis;
         _area.DragStarted += e => Hold(Node.ScreenToLocal(e.Position));
         _area.Dragged += e => Drag(Node.ScreenToLocal(e.Position));
@@ -140,14 +140,14 @@ public sealed class ScrollArea : Component
     void Hold(Vector2 point)
     {
         Measure();
-        if (ScrollsAcross) _horizontal.Hold(point.X);
-        if (ScrollsDown) _vertical.Hold(-point.Y);
+        if (ScrollsHorizontally) _horizontal.Hold(point.X);
+        if (ScrollsVertically) _vertical.Hold(-point.Y);
     }
 
     void Drag(Vector2 point)
     {
-        if (ScrollsAcross) _horizontal.Drag(point.X);
-        if (ScrollsDown) _vertical.Drag(-point.Y);
+        if (ScrollsHorizontally) _horizontal.Drag(point.X);
+        if (ScrollsVertically) _vertical.Drag(-point.Y);
     }
 
     void Release()
@@ -167,15 +167,15 @@ public sealed class ScrollArea : Component
     void OnWheel(Vector2 distance)
     {
         Measure();
-        if (ScrollsAcross) _horizontal.ScrollBy(distance.X);
-        if (ScrollsDown) _vertical.ScrollBy(-distance.Y);
+        if (ScrollsHorizontally) _horizontal.ScrollBy(distance.X);
+        if (ScrollsVertically) _vertical.ScrollBy(-distance.Y);
     }
 
     void Measure()
     {
         var (window, content) = (Node.Size, Content.Size * Content.Scale);
-        (_horizontal.Window, _horizontal.Length) = (window.X, ScrollsAcross ? Math.Max(0, content.X - window.X) : 0);
-        (_vertical.Window, _vertical.Length) = (window.Y, ScrollsDown ? Math.Max(0, content.Y - window.Y) : 0);
+        (_horizontal.Window, _horizontal.Length) = (window.X, ScrollsHorizontally ? Math.Max(0, content.X - window.X) : 0);
+        (_vertical.Window, _vertical.Length) = (window.Y, ScrollsVertically ? Math.Max(0, content.Y - window.Y) : 0);
     }
 
     void Show()
@@ -196,11 +196,11 @@ public sealed class ScrollArea : Component
     void PlaceContent()
     {
         Content.Pivot = new(0, 1);
-        Content.AnchorMin = new(0, ScrollsDown ? 1 : 0);
-        Content.AnchorMax = new(ScrollsAcross ? 0 : 1, 1);
-        Content.SizeDelta = new(ScrollsAcross ? Content.SizeDelta.X : 0, ScrollsDown ? Content.SizeDelta.Y : 0);
+        Content.AnchorMin = new(0, ScrollsVertically ? 1 : 0);
+        Content.AnchorMax = new(ScrollsHorizontally ? 0 : 1, 1);
+        Content.SizeDelta = new(ScrollsHorizontally ? Content.SizeDelta.X : 0, ScrollsVertically ? Content.SizeDelta.Y : 0);
         if (Content.Group is not { } group) return;
-        group.FitsWidth |= ScrollsAcross;
-        group.FitsHeight |= ScrollsDown;
+        group.FitsWidth |= ScrollsHorizontally;
+        group.FitsHeight |= ScrollsVertically;
     }
 }

@@ -52,7 +52,7 @@ public sealed class Toggle : Component
     }
 
     /// <summary>Acts as if the player had pressed the switch.</summary>
-    public void TurnOver()
+    public void Flip()
     {
         var from = _knobPosition;
         IsOn = !IsOn;
@@ -67,7 +67,7 @@ public sealed class Toggle : Component
         _area.Clicked += _ =>
         {
             // A double click would flip it there and back.
-            if (!App.Pointer.IsDoubleClick) TurnOver();
+            if (!App.Pointer.IsDoubleClick) Flip();
         };
         Node.Add(_area);
     }

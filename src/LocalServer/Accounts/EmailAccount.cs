@@ -29,7 +29,7 @@ static partial class EmailAccount
     {
         var email = Address(call);
         CheckFree(call, email);
-        call.Mails.Add(MailedCodes.Write(call, BindPurpose(call.Player), email));
+        call.Mails.Add(MailedCodes.CreateMail(call, BindPurpose(call.Player), email));
     }
 
     static object ConfirmBind(Call call)
@@ -45,7 +45,7 @@ static partial class EmailAccount
     static void ForgotPassword(Call call)
     {
         var email = Address(call).ToLowerInvariant();
-        var mail = MailedCodes.Write(call, $"reset {email}", email);
+        var mail = MailedCodes.CreateMail(call, $"reset {email}", email);
         if (FindPlayer(call, email) is not null)
             call.Mails.Add(mail);
     }

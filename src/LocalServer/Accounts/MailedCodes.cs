@@ -34,7 +34,7 @@ static class MailedCodes
         """);
 
     /// <summary>Creates an e-mail with a new code, which replaces the previous one for the same purpose.</summary>
-    public static Mail Write(Call call, string purpose, string email)
+    public static Mail CreateMail(Call call, string purpose, string email)
     {
         // Without guesses left, a new code would be useless.
         if (CountTries(call, email) >= GuessesAllowed || CountTries(call, MailsTo(email)) >= MailsAllowed)

@@ -75,7 +75,7 @@ static class Profile
             },
             Tours = gamesPlayed,
             GamesCount = gamesPlayed,
-            FreeStopsLeft = AbandonedGames.FreeLeft(call),
+            FreeStopsLeft = AbandonedGames.RefundsLeft(call),
             Withdraw = payouts.Count,
             WithdrawSum = payouts.Sum,
             AdsViewed = ads.Count,
@@ -143,7 +143,7 @@ static class Profile
             row => (row.GetInt64(0), row.GetDouble(1))).Single();
         if (count > MaxProperties || length > MaxPropertiesLength)
             throw new Refusal("properties_full", "Nothing more can be kept for this player.");
-        OnboardingFlow.Notice(call, key, value);
+        OnboardingFlow.OnPropertySet(call, key, value);
     }
 
     static void ChangeAvatar(Call call)

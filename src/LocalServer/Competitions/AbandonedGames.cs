@@ -29,17 +29,17 @@ static class AbandonedGames
     }
 
     /// <summary>How many more games the player can abandon today for a refund.</summary>
-    public static long FreeLeft(Call call) => CountLeft(call, unplayed: false);
+    public static long RefundsLeft(Call call) => CountLeft(call, unplayed: false);
 
     /// <summary>Ends the game that was entered with this idempotency key; if the key is unknown, the oldest open game.</summary>
     static object? Stop(Call call)
     {
         var isUnplayed = call.Flag("unplayed");
-        if (Passes.EnteredBy(call) is not { } passId)
+        if (Passes.FindIdByKey(call) is not { } passId)
         {
             Passes.VoidKey(call);
             // The entry never arrived. If the client reports an unplayed game, that must not end a game on another device.
-            return !isUnplayed && Passes.Open(call) is [.., var oldest] ? End(call, oldest) : null;
+            return !isUnplayed && Passes.FindOpen(call) is [.., var oldest] ? End(call, oldest) : null;
         }
         if (Passes.Find(call) is { } pass)
             return End(call, pass);
@@ -67,7 +67,7 @@ static class AbandonedGames
         TournamentId = tournament,
         GivenBack = isRefunded,
         ParticipationId = isRefunded ? null : pass,
-        FreeStopsLeft = FreeLeft(call),
+        FreeStopsLeft = RefundsLeft(call),
     };
 
     static bool TryUseRefund(Call call, string pass, bool unplayed)
@@ -75,7 +75,7 @@ static class AbandonedGames
         if (CountLeft(call, unplayed) == 0)
             return false;
         call.Data.Run($"insert into forgiven_games values ({call.Player}, {unplayed}, {call.Now})");
-        Winnings.AddForgiven(call, pass);
+        Winnings.AddRefunded(call, pass);
         return true;
     }
 

@@ -4,8 +4,8 @@ using LocalServer.Core;
 namespace LocalServer.Competitions;
 
 /// <summary>A game type for tournaments.</summary>
-/// <param name="Scene">The name of the client's <c>GameType</c>.</param>
-sealed record Game(string Id, string Name, string Scene)
+/// <param name="ClientGameType">The name of the client's <c>GameType</c>.</param>
+sealed record Game(string Id, string Name, string ClientGameType)
 {
     /// <summary>Average score of a typical player.</summary>
     public required int TypicalScore { get; init; }
@@ -20,23 +20,23 @@ sealed record Game(string Id, string Name, string Scene)
     public double Randomness { get; init; } = 1;
 
     /// <summary>The longest possible duration of a game, in seconds.</summary>
-    public required int Length { get; init; }
+    public required int MaxSeconds { get; init; }
 
     /// <summary>The highest possible score after this many seconds.</summary>
-    public required Func<long, long> MaxPoints { get; init; }
+    public required Func<long, long> MaxScore { get; init; }
 
     /// <summary>The game's settings, sent to the client unchanged.</summary>
     public JsonNode? Gameplay { get; } = ReadGameplay(Id);
 
     /// <summary>Rounds down to a score that is possible in this game.</summary>
-    public long Reachable(double score) => (long)Math.Min(score, uint.MaxValue - ScoreStep) / ScoreStep * ScoreStep;
+    public long RoundToPossible(double score) => (long)Math.Min(score, uint.MaxValue - ScoreStep) / ScoreStep * ScoreStep;
 
     /// <summary>Refuses a score that is impossible this many seconds after the entry. It may be submitted hours after the game.</summary>
     public void Check(uint score, long seconds)
     {
         // The seconds are negative if the clock was set back since the entry.
-        var played = seconds < 0 ? Length : Math.Min(seconds + 1, Length);
-        if (score > MaxPoints(played))
+        var played = seconds < 0 ? MaxSeconds : Math.Min(seconds + 1, MaxSeconds);
+        if (score > MaxScore(played))
             throw new Refusal("score_impossible", "Nobody gets so many points in this time.");
     }
 

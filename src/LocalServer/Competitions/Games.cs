@@ -8,35 +8,35 @@ namespace LocalServer.Competitions;
 /// </summary>
 static class Games
 {
-    public static readonly Game Blocks = new("blocks", "Blocks", Scene: "Blocks")
+    public static readonly Game Blocks = new("blocks", "Blocks", ClientGameType: "Blocks")
     {
         TypicalScore = 60_000,
         ScoreStep = 10,
-        Play = (averageScore, random) => 0.93 * averageScore * Rival.Spread(0.33, random),
-        Length = 180,
+        Play = (averageScore, random) => 0.93 * averageScore * Rival.RandomFactor(0.33, random),
+        MaxSeconds = 180,
         // The best simulated players, with two seconds per move, reached 50 t² points after t seconds. The preceding tutorial adds 9,000.
-        MaxPoints = seconds => 4_000 * seconds + 80 * seconds * seconds,
+        MaxScore = seconds => 4_000 * seconds + 80 * seconds * seconds,
     };
 
-    public static readonly Game Match3 = new("match3", "Match-3", Scene: "Match3")
+    public static readonly Game Match3 = new("match3", "Match-3", ClientGameType: "Match3")
     {
         TypicalScore = 500,
         Randomness = 2.5,
         Play = PlayMatch3,
-        Length = 120,
+        MaxSeconds = 120,
         // The best simulated players reached 9 points per second. A victory adds up to 1,500, and never came within eight seconds. People
         // may be faster and luckier.
-        MaxPoints = seconds => 150 + 15 * seconds + (seconds < 5 ? 0 : 1_500),
+        MaxScore = seconds => 150 + 15 * seconds + (seconds < 5 ? 0 : 1_500),
     };
 
-    public static readonly Game Vortawing = new("vortawing", "Vortawing", Scene: "Vortawing")
+    public static readonly Game Vortawing = new("vortawing", "Vortawing", ClientGameType: "Vortawing")
     {
         TypicalScore = 800,
         ScoreStep = 5,
         Play = PlayVortawing,
         // The best simulated players reached 33 points per second. The game has no time limit, but they all crashed within seven minutes.
-        Length = 30 * 60,
-        MaxPoints = seconds => 50 * seconds,
+        MaxSeconds = 30 * 60,
+        MaxScore = seconds => 50 * seconds,
     };
 
     static readonly Game[] All = [Blocks, Match3, Vortawing];
@@ -47,7 +47,7 @@ static class Games
     {
         game.Id,
         game.Name,
-        GameType = game.Scene,
+        GameType = game.ClientGameType,
         ImageUrl = "",
         TierId = "main",
         game.Gameplay,

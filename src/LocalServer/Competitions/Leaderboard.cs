@@ -8,7 +8,7 @@ sealed record Leaderboard(string Id, string Name, string Description, League Lea
     public Game Game { get; init; } = Games.Blocks;
 
     /// <summary>Counts the medals won in tournaments, not the scores of games.</summary>
-    public bool Medals { get; init; }
+    public bool CountsMedals { get; init; }
 
     /// <summary>Only the best game counts; otherwise the scores are added up.</summary>
     public bool BestScore { get; init; }

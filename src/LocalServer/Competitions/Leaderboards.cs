@@ -27,7 +27,7 @@ static class Leaderboards
         },
         new("weekly-medals", "Medal Race", "Win medals in free and gem tournaments.", League.Gems)
         {
-            Medals = true,
+            CountsMedals = true,
             Weekly = true,
             Prizes = MedalPrizes,
         },
@@ -46,7 +46,7 @@ static class Leaderboards
         new("match3-weekly-medals", "Rainbow Race", "Win medals in free and gem tournaments.", League.Gems)
         {
             Game = Games.Match3,
-            Medals = true,
+            CountsMedals = true,
             Weekly = true,
             Prizes = MedalPrizes,
         },
@@ -95,8 +95,8 @@ static class Leaderboards
                 Token = prize.Cents / 100m,
                 Ticket = prize.Gems,
             }),
-            GameTypes = new[] { board.Game.Scene },
-            Type = board.Medals ? "medal" : "normal",
+            GameTypes = new[] { board.Game.ClientGameType },
+            Type = board.CountsMedals ? "medal" : "normal",
             board.BestScore,
             State = "active",
             StartUnixTime = board.StartOf(call.Now),

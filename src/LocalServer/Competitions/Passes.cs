@@ -53,21 +53,21 @@ static class Passes
     }
 
     /// <summary>The passes of the player's open games, the latest first.</summary>
-    public static List<Pass> Open(Call call) => call.Data.Rows($"""
+    public static List<Pass> FindOpen(Call call) => call.Data.Rows($"""
         select number, id, tournament, price, opened from passes where player = {call.Player} and score is null order by number desc
         """, row => new Pass(row.GetInt64(0), row.GetString(1), row.GetString(2), row.IsDBNull(3) ? null : row.GetInt32(3), row.GetInt64(4)));
 
     /// <summary>The open game that was entered with this idempotency key. If the key is unknown, the latest open game.</summary>
     public static Pass? Find(Call call)
     {
-        var id = EnteredBy(call);
-        return Open(call).Find(pass => id is null || id == pass.Id);
+        var id = FindIdByKey(call);
+        return FindOpen(call).Find(pass => id is null || id == pass.Id);
     }
 
     /// <summary>
     /// The oldest abandoned game. The client ends it at startup, so games that another device may still be playing don't count.
     /// </summary>
-    public static Pass? FindAbandoned(Call call) => Open(call).FindLast(pass => call.Now - pass.Opened is < 0 or > MaxGameSeconds);
+    public static Pass? FindAbandoned(Call call) => FindOpen(call).FindLast(pass => call.Now - pass.Opened is < 0 or > MaxGameSeconds);
 
     public static long GamesPlayed(Call call) =>
         call.Data.Value<long>($"select count(*) from passes where player = {call.Player} and score is not null");
@@ -93,10 +93,10 @@ static class Passes
         call.HandlesRetries = true;
         var tournament = Tournaments.Of(call.Text("tournament_id"));
         var price = call.Flag("ad_payment") ? (int?)null : FindPrice(call, tournament);
-        if (EnteredBy(call) is null)
+        if (FindIdByKey(call) is null)
         {
             // A player can have two open games, on two devices. Entering a third ends the oldest.
-            foreach (var oldPass in Open(call).Skip(1))
+            foreach (var oldPass in FindOpen(call).Skip(1))
                 AbandonedGames.End(call, oldPass);
             SaveKey(call, Buy(call, tournament, price));
         }
@@ -111,7 +111,7 @@ static class Passes
     }
 
     /// <summary>ID of the pass for this idempotency key, open or not. Empty if the key is void, null if it is unknown.</summary>
-    public static string? EnteredBy(Call call) =>
+    public static string? FindIdByKey(Call call) =>
         call.Data.Value<string>($"select pass from pass_keys where player = {call.Player} and key = {call.Key}");
 
     /// <summary>Voids the idempotency key, so that a delayed entry opens no game.</summary>

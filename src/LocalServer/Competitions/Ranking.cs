@@ -52,7 +52,7 @@ static class Ranking
         """);
 
     /// <summary>Adds an onboarding game and its rivals' scores to the leaderboards.</summary>
-    public static void CountFirst(Call call, Game game, uint score, IEnumerable<(Rival Rival, long Score)> rivalScores)
+    public static void AddOnboardingGame(Call call, Game game, uint score, IEnumerable<(Rival Rival, long Score)> rivalScores)
     {
         call.Data.Run($"insert into first_scores values ({call.Player}, {game.Id}, {score}, {call.Now})");
         foreach (var (rival, rivalScore) in rivalScores)
@@ -70,7 +70,7 @@ static class Ranking
     // The unary plus makes SQLite use the index by player instead of the one by game.
     public static List<long> PeriodsOfPlayer(Call call, Leaderboard board) => call.Data.Rows($"""
         select at from counted_games
-        where player = {call.Player} and +game = {board.Game.Id} and +league = {board.League} and is_medals = {board.Medals}
+        where player = {call.Player} and +game = {board.Game.Id} and +league = {board.League} and is_medals = {board.CountsMedals}
             and at <= {call.Now}
         """, row => board.StartOf(row.GetInt64(0)));
 
@@ -93,7 +93,7 @@ static class Ranking
         with totals as (
             select player, iif({board.BestScore}, max(points), sum(points)) as score, count(*) as games, min(number) as first
             from counted_games
-            where game = {board.Game.Id} and league = {board.League} and is_medals = {board.Medals}
+            where game = {board.Game.Id} and league = {board.League} and is_medals = {board.CountsMedals}
                 and at >= {start} and at < {start + board.Length} and at <= {call.Now}
             group by player
         )
@@ -118,7 +118,7 @@ static class Ranking
             var (games, score) = (0, 0L);
             for (var remaining = random.Next(1, board.Weekly ? 25 : 8); remaining > 0; remaining--)
             {
-                var points = board.Medals ? random.GetItems(TypicalMedals, 1)[0] : rival.Play(board.Game, board.Game.TypicalScore, random);
+                var points = board.CountsMedals ? random.GetItems(TypicalMedals, 1)[0] : rival.Play(board.Game, board.Game.TypicalScore, random);
                 if (start + random.NextInt64(board.Length) <= call.Now)
                     Count(points);
             }

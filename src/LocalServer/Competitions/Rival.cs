@@ -6,9 +6,9 @@ sealed record Rival(int Number, string Name, string Avatar, double Skill)
 {
     public string Id => $"rival-{Number}";
 
-    public long Play(Game game, double difficulty, Random random) => game.Reachable(game.Play(difficulty * Skill, random));
+    public long Play(Game game, double difficulty, Random random) => game.RoundToPossible(game.Play(difficulty * Skill, random));
 
     /// <summary>A random factor around 1 with the given relative standard deviation.</summary>
-    public static double Spread(double width, Random random) =>
+    public static double RandomFactor(double width, Random random) =>
         Math.Exp(width * 2 * (random.NextDouble() + random.NextDouble() + random.NextDouble() - 1.5));
 }

@@ -13,7 +13,7 @@ sealed class RivalScores(Game game, int players, IReadOnlyList<long> scores, dou
     public long Play(Rival rival, Random random)
     {
         var score = Enumerable.Range(0, _tries).Min(_ => rival.Play(game, difficulty, random));
-        var adjusted = game.Reachable(Approach(score));
+        var adjusted = game.RoundToPossible(Approach(score));
         // Rounding must not turn a better score into a tie.
         return score > _ownScore ? Math.Max(adjusted, _ownScore + game.ScoreStep) : adjusted;
     }

@@ -15,11 +15,11 @@ static class Rivals
     public static readonly Rival[] All = Invent();
 
     /// <summary>Fills the room after a game: some rivals joined earlier, others join within the next two minutes.</summary>
-    public static List<RoomRival> Meet(Call call, Pass pass, Tournament tournament)
+    public static List<RoomRival> FillRoom(Call call, Pass pass, Tournament tournament)
     {
         var random = call.SeededRandom($"room {pass.Number}");
         var scores = ScoresUntil(call, pass, tournament.Game);
-        var difficulty = tournament.Cents > 0
+        var difficulty = tournament.FirstPrizeCents > 0
             ? RivalDifficulty.ForCash(tournament.Game, Winnings.Of(call, tournament)) : RivalDifficulty.ForGems(tournament.Game, scores);
         var rivalScores = new RivalScores(tournament.Game, tournament.RoomSize, scores, difficulty);
         // A player's first game shows its result and prize immediately.
@@ -67,7 +67,7 @@ static class Rivals
     {
         var random = new Random(1);
         return [.. RivalNames.Invent(Count, random).Select((name, number) =>
-            new Rival(number, name, random.GetItems(Avatars.All, 1)[0], Skill: Rival.Spread(0.2, random)))];
+            new Rival(number, name, random.GetItems(Avatars.All, 1)[0], Skill: Rival.RandomFactor(0.2, random)))];
     }
 }
 

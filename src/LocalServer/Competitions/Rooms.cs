@@ -40,7 +40,7 @@ static class Rooms
         if (pass?.Tournament != tournament.Id)
         {
             // A retry after a restart of the client: it submits the same score again.
-            if (FindParticipations(call, Passes.EnteredBy(call)).LastOrDefault() is { } participation
+            if (FindParticipations(call, Passes.FindIdByKey(call)).LastOrDefault() is { } participation
                 && (participation.Tournament, participation.Score) == (tournament.Id, score))
                 return Describe(call, participation, LevelRoad.Progress(call));
             throw new Refusal("pass_missing", "This game is not open any more.");
@@ -55,7 +55,7 @@ static class Rooms
     public static void Rank(Call call, Pass pass, Tournament tournament, uint score)
     {
         call.Data.Run($"update passes set score = {score}, played = {call.Now} where id = {pass.Id}");
-        var rivals = Rivals.Meet(call, pass, tournament);
+        var rivals = Rivals.FillRoom(call, pass, tournament);
         foreach (var rival in rivals)
             call.Data.Run($"insert into room_rivals values ({pass.Id}, {rival.Number}, {rival.Score}, {rival.Free}, {rival.Joins})");
 

@@ -18,7 +18,7 @@ sealed record Tournament(string Id, string Name, int RoomSize)
     public required Prize[] Prizes { get; init; }
 
     /// <summary>First prize in cash.</summary>
-    public long Cents => Prizes[0].Cents;
+    public long FirstPrizeCents => Prizes[0].Cents;
 
     /// <summary>Paid games win more medals.</summary>
     public static int MedalMultiplier(bool freeEntry) => freeEntry ? 1 : 5;

@@ -138,7 +138,7 @@ static class Tournaments
         Find(id) ?? throw new Refusal("tournament_unknown", "There is no such tournament.");
 
     public static int UnlockLevel(Call call, Tournament tournament) =>
-        call.Options.LevelsOpenTournaments ? tournament.UnlockLevel : 0;
+        call.Options.LevelsUnlockTournaments ? tournament.UnlockLevel : 0;
 
     static object Describe(Call call, Tournament tournament) => new
     {

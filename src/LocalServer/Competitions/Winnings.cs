@@ -8,7 +8,7 @@ namespace LocalServer.Competitions;
 /// </summary>
 static class Winnings
 {
-    public const double Forgiven = 0.03;
+    public const double GainPerRefund = 0.03;
 
     public static void AddTo(Api api) => api.CreateTables("""
         create table if not exists winnings (
@@ -24,22 +24,22 @@ static class Winnings
 
     public static void Add(Call call, Tournament tournament, Prize prize)
     {
-        if (tournament.Cents > 0)
+        if (tournament.FirstPrizeCents > 0)
             call.Data.Run($"insert or replace into winnings values ({call.Player}, {tournament.Id}, {After(Of(call, tournament), tournament, prize)})");
     }
 
     /// <summary>
     /// Each refunded game raises the balance slightly, to offset the advantage of abandoning bad games. This also applies after a crash.
     /// </summary>
-    public static void AddForgiven(Call call, string pass) => call.Data.Run($"""
-        insert into winnings select player, tournament, {Forgiven} from passes where id = {pass}
-        on conflict do update set balance = balance + {Forgiven}
+    public static void AddRefunded(Call call, string pass) => call.Data.Run($"""
+        insert into winnings select player, tournament, {GainPerRefund} from passes where id = {pass}
+        on conflict do update set balance = balance + {GainPerRefund}
         """);
 
     /// <summary>The balance after a game. Older games lose weight, so that a long losing streak is forgotten after a few wins.</summary>
     public static double After(double before, Tournament tournament, Prize prize)
     {
         var average = Enumerable.Range(1, tournament.RoomSize).Average(place => Prize.Of(place, tournament.Prizes).Cents);
-        return Math.Max(-6, 0.99 * before + (prize.Cents - average) / tournament.Cents);
+        return Math.Max(-6, 0.99 * before + (prize.Cents - average) / tournament.FirstPrizeCents);
     }
 }

@@ -60,7 +60,7 @@ sealed class WebServer : IHttpApplication<HttpContext>
     public Task ProcessRequestAsync(HttpContext context)
     {
         if (IsSameOrigin(context.Request))
-            return Faults.Happen(context, AnswerAsync);
+            return Faults.Apply(context, AnswerAsync);
         context.Response.StatusCode = StatusCodes.Status403Forbidden;
         return Task.CompletedTask;
     }

@@ -6,7 +6,7 @@ namespace LocalServer.Money;
 /// <summary>Simulates payouts without real money. The recipient's details are validated, but not stored.</summary>
 static class Payouts
 {
-    public const long SmallestCents = 5_00;
+    public const long MinCents = 5_00;
 
     public static void AddTo(Api api)
     {
@@ -62,8 +62,8 @@ static class Payouts
     {
         if (call.Data.Value<string>($"select email from players where id = {call.Player}") is null)
             throw new Refusal("email_missing", "Please confirm your e-mail address first.");
-        if (cents < SmallestCents)
-            throw new Refusal("amount_low", $"The smallest payout is {SmallestCents / 100m:0.00}.");
+        if (cents < MinCents)
+            throw new Refusal("amount_low", $"The smallest payout is {MinCents / 100m:0.00}.");
         var id = Guid.NewGuid().ToString("N");
         Wallet.Take(call, Currency.Cash, cents, "payout", id);
         call.Data.Run($"insert into payouts values ({id}, {call.Player}, {method}, {cents}, {call.Now})");

@@ -44,7 +44,7 @@ static class OnboardingFlow
         call.Data.Value<string>($"select status from onboarding where player = {call.Player}");
 
     /// <summary>The client stores its onboarding step as a player property; step 4 means completed.</summary>
-    public static void Notice(Call call, string property, string value)
+    public static void OnPropertySet(Call call, string property, string value)
     {
         if (property == "ONBOARDING_STEP_SAVE" && value == "4")
             call.Data.Run($"update onboarding set status = {Completed} where player = {call.Player}");

@@ -27,10 +27,10 @@ sealed record OnboardingGame(string Name, Prize[] Prizes)
     {
         var score = call.Number("score");
         var game = GameOf(call);
-        game.Check(score, seconds: game.Length);
+        game.Check(score, seconds: game.MaxSeconds);
         if (call.Data.Run($"insert or ignore into staged_games values ({call.Player}, {Name}, {score}, {call.Now})") == 0)
             return;
-        Ranking.CountFirst(call, game, score, DrawRivals(call, game, score));
+        Ranking.AddOnboardingGame(call, game, score, DrawRivals(call, game, score));
         var prize = PrizeOf(Standings(call, score).FindIndex(row => row.Id == call.Player));
         Wallet.Give(call, Currency.Bonus, prize.Cents, "first game", Name);
         Wallet.Give(call, Currency.Gems, prize.Gems, "first game", Name);

@@ -41,7 +41,7 @@ public sealed partial class PlayerProfile
     {
         var avatars = session.Player.Inventory.OpenedAvatars;
         if (avatars.Count == 0) foreach (var avatar in session.Avatars.Free) avatars.Add(avatar);
-        foreach (var avatar in won.Select(BuiltInAvatars.AddressOf).Except(avatars).ToArray()) avatars.Insert(0, avatar);
+        foreach (var avatar in won.Select(BuiltInAvatars.UrlOf).Except(avatars).ToArray()) avatars.Insert(0, avatar);
     }
 
     static TutorialStep GetTutorialStateByOnboardingStatus(string? status) => status switch

@@ -18,7 +18,7 @@ sealed class ActivitiesResultScreen : AppScreen
         CloseButton = MainButton("Universal.Continue");
         FullScreen(Column(
                 Space(Spacing.Huge),
-                ResultHeader.Emblem(trophies.FirstOrDefault(trophy => trophy is not null)).AlignSelf(Align.Center).With(new PopIn()).With(new PopupSound { Sound = hasPrize ? Clips.PrizeReveal : Clips.PopupOpen }),
+                ResultHeader.BuildEmblem(trophies.FirstOrDefault(trophy => trophy is not null)).AlignSelf(Align.Center).With(new PopIn()).With(new PopupSound { Sound = hasPrize ? Clips.PrizeReveal : Clips.PopupOpen }),
                 Column(Term("ActivitiesResult.Title", Styles.Title.Centered()), hasPrize ? Message("ActivitiesResult.Message").Node : null).Gap(Spacing.Small).Pad((Spacing.Side, Spacing.Medium)),
                 Scroll(rows).Grow(),
                 Column(CloseButton).Pad(new(Spacing.Side, Spacing.Medium, Spacing.Side, Spacing.Huge))).Fill())

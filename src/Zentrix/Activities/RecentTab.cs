@@ -31,7 +31,7 @@ public sealed class RecentTab : Component, IListRows
         var header = Row(Term("Recent.Title", Styles.Title).Grow(), Term("Recent.HideFinished", Styles.Small), _hideFinished)
             .Gap(Spacing.Medium).Pad((Spacing.Side, Spacing.Small));
         var showFinished = MakeButton(Message("Recent.AllFinishedMessage"));
-        showFinished.Clicked += _hideFinished.TurnOver;
+        showFinished.Clicked += _hideFinished.Flip;
         _allFinished = EmptyList("Recent.AllFinishedTitle", showFinished).Fill();
         Stack(Column(header, _list.Grow()).Fill(), _nothingPlayed, _allFinished).Fill().Named("Recent").Add(this);
 

@@ -76,7 +76,7 @@ public sealed class AdSequenceRunner : BaseDisposable
             {
                 await WhileAlive(App.Clock.Unscaled.Delay());
                 screen.AllowToLeave(Math.Round(SecondsWaited) >= SecondsBeforeLeaving);
-                if (!screen.IsLeft) continue;
+                if (!screen.IsCanceled) continue;
                 _isWaiting = false;
                 ReportWaiting("close_btn", SecondsWaited);
                 return result;

@@ -6,7 +6,7 @@ namespace Velkor.Zentrix.Ads;
 sealed class AdSequenceScreen : AppScreen
 {
     readonly uint _count;
-    readonly Label _text = Words("", Styles.Heading.Centered());
+    readonly Label _text = Paragraph("", Styles.Heading.Centered());
     readonly Button _leave = IconButton("close").Over(Anchor.TopRight, -Spacing.Side, -Spacing.Side).Hidden();
 
     public AdSequenceScreen(uint count)
@@ -15,18 +15,18 @@ sealed class AdSequenceScreen : AppScreen
         // A single ad needs no number.
         _text.Node.Active = count > 1;
         BackButton = _leave;
-        _leave.Clicked += () => IsLeft = true;
+        _leave.Clicked += () => IsCanceled = true;
         Column(Spinner(), _text, _leave).Gap(Spacing.Large).Along(Align.Center).Across(Align.Center).On(Palette.Dim).Covers().Fill().Named("AdSequence").Add(this);
     }
 
     /// <summary>True when the player has cancelled.</summary>
-    public bool IsLeft { get; private set; }
+    public bool IsCanceled { get; private set; }
 
     /// <summary>Starts waiting for the ad with this number.</summary>
     public void Await(uint number)
     {
         _text.SetTerm("Loading.Ads", number, _count);
-        IsLeft = false;
+        IsCanceled = false;
         AllowToLeave(false);
     }
 

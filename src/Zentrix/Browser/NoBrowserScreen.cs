@@ -5,7 +5,7 @@ sealed class NoBrowserScreen : AppScreen
 {
     public NoBrowserScreen(string address)
     {
-        var text = Words("", Styles.Small.Centered());
+        var text = Paragraph("", Styles.Small.Centered());
         text.SetPlain(address);
         text.MaxLines = 5;
         var copy = MainButton("Browser.Copy", "copy");

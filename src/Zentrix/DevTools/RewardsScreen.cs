@@ -16,7 +16,7 @@ sealed class RewardsScreen : AppScreen
         int[] podium = [1, 0, 2];
         var steps = podium.Where(place => tiers.Any(tier => place <= tier.ToPlaceIndex)).Select(place => BuildStep(place, tiers.GetPrize(place)));
         var others = tiers.Where(tier => tier.ToPlaceIndex >= PodiumPlaces)
-            .Select(tier => PrizeViews.Tier(tier with { FromPlaceIndex = Math.Max(tier.FromPlaceIndex, PodiumPlaces) }));
+            .Select(tier => PrizeViews.BuildRow(tier with { FromPlaceIndex = Math.Max(tier.FromPlaceIndex, PodiumPlaces) }));
         Popup(
             Term("Prizes.Title", Styles.Title.Centered()),
             Row([.. steps]).Gap(Spacing.Small).Across(Align.End).Named("Podium"),

@@ -26,13 +26,13 @@ public sealed partial class GameHost
     /// </summary>
     void OnWindowHidden()
     {
-        if (_times.AreStarted && Rules.PausesWhenHidden)
+        if (_times.HasStarted && Rules.PausesWhenHidden)
         {
             Pause();
             return;
         }
         // Before the first move, the game waits for the player anyway.
-        var isWaiting = !_times.AreStarted && !App.Clock.IsPaused;
+        var isWaiting = !_times.HasStarted && !App.Clock.IsPaused;
         if (isWaiting || _pauseController.Screen is not null || _phase >= GamePhase.ScoreFinal) return;
         _pauseController.Begin();
         // The next frame comes only when the window is visible again. If the player has restored it to close it, the confirmation is open
@@ -71,6 +71,6 @@ public sealed partial class GameHost
     /// </summary>
     void OnProgramEnding()
     {
-        if (_times.AreStarted && _phase == GamePhase.Playing) Finish(gaveUp: true);
+        if (_times.HasStarted && _phase == GamePhase.Playing) Finish(gaveUp: true);
     }
 }

@@ -36,7 +36,7 @@ public sealed partial class GameHost : AppScreen<GameResultData>
         Bar = new(this);
         Bar.PauseButton.Clicked += Pause;
         var warnings = new TimeWarnings(TimeLeft);
-        Stack(GameRoot, warnings, Bar, Overlay, warnings.NewsPlace, _pauseController).Fill().OnLayer(ScreenLayer.Game).Named(request.Type.Name).Add(this);
+        Stack(GameRoot, warnings, Bar, Overlay, warnings.TextRoot, _pauseController).Fill().OnLayer(ScreenLayer.Game).Named(request.Type.Name).Add(this);
         WatchWindow();
     }
 
@@ -133,14 +133,14 @@ public sealed partial class GameHost : AppScreen<GameResultData>
         if (_phase == GamePhase.Tutorial)
         {
             _phase = GamePhase.Playing;
-            Start();
+            StartClock();
         }
         _tutorialCompleted?.Invoke();
         _tutorialCompleted = null;
     }
 
     /// <summary>Call this at the first move; <see cref="AddPoints"/> does it too.</summary>
-    public void Start()
+    public void StartClock()
     {
         _times.Start();
         if (_phase == GamePhase.Playing) _clock.Start();
@@ -149,7 +149,7 @@ public sealed partial class GameHost : AppScreen<GameResultData>
     public void AddPoints(uint points)
     {
         _score.Value += points;
-        Start();
+        StartClock();
     }
 
     /// <summary>Stops the clock until the returned object is disposed, for animations that must not cost the player time.</summary>
@@ -241,7 +241,7 @@ public sealed partial class GameHost : AppScreen<GameResultData>
         var screen = new PauseScreen(_session, _request.Type, _pauseCost, NextPauseCost, () => ScoreSoFar);
         var pause = _pauseController.PauseAsync(screen, _clock.FreePauseSeconds);
         // By now, the game has dropped what the player was dragging, so the points for it are included.
-        if (_clock.UpAt is { } end) _request.Paused?.Invoke(new(ScoreSoFar, App.Clock.UtcNow, end));
+        if (_clock.TimeIsUpAt is { } end) _request.Paused?.Invoke(new(ScoreSoFar, App.Clock.UtcNow, end));
         if (await pause) Leave(gaveUp: true);
         else Resume();
     }

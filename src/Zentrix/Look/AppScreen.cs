@@ -56,7 +56,7 @@ public abstract class AppScreen : Component
     }
 
     /// <summary>Closes the screen with a sound, and returns true. Screens without a back button use it for <see cref="GoBack"/>.</summary>
-    protected bool Leave()
+    protected bool CloseWithSound()
     {
         App.Sounds.PlayOnce(Clips.PopupClose);
         Close();

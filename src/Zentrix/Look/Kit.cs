@@ -13,10 +13,10 @@ namespace Velkor.Zentrix.Look;
 public static class Kit
 {
     /// <summary>A localized text, with the values for its placeholders. It updates when the language changes.</summary>
-    public static Label Term(string term, TextStyle style, params object?[] values) => Words("", style).SetTerm(term, values);
+    public static Label Term(string term, TextStyle style, params object?[] values) => Paragraph("", style).SetTerm(term, values);
 
     /// <summary>A text that wraps and isn't localized.</summary>
-    public static Label Words(string text, TextStyle style)
+    public static Label Paragraph(string text, TextStyle style)
     {
         var label = Label(text, style);
         label.Wraps = true;
@@ -97,7 +97,7 @@ public static class Kit
         input.SelectionColor = Palette.Violet;
         input.CaretColor = Palette.GoldLight;
         var surface = input.Height(lines * Styles.Body.Size * Styles.Body.LineHeight + input.Padding.Height).Node.Add(new Panel { Style = Surfaces.Well });
-        var error = Words("", Styles.Small.In(Palette.CoralLight));
+        var error = Paragraph("", Styles.Small.In(Palette.CoralLight));
         return Column(input, Row(error.Grow()).Pad((Spacing.Medium, 0)).Hidden()).Gap(Spacing.Tiny).Named(hint)
             .Add(new FormField { Hint = hint, Input = input, Surface = surface, ErrorText = error });
     }
@@ -169,7 +169,7 @@ public static class Kit
         // the first.
         background.Pressed += _ =>
         {
-            if (!App.Pointer.IsDoubleClick) closesPopup = !App.Lifecycle.IsBackJustNow && !IsEnteringText();
+            if (!App.Pointer.IsDoubleClick) closesPopup = !App.Lifecycle.WasJustActivated && !IsEnteringText();
         };
         // Clicks on the card that nothing handles bubble up to here.
         background.Clicked += e =>
@@ -224,7 +224,7 @@ public static class Kit
     public static Label Message(string term) => Term(term, Styles.Body.Centered().In(Palette.Soft));
 
     public static Node Spinner(float size = 96) =>
-        Image(Pictures.Find("Brand/spinner")).Size(size, size).With(new Turning { DegreesPerSecond = -300 });
+        Image(Pictures.Find("Brand/spinner")).Size(size, size).With(new Rotator { DegreesPerSecond = -300 });
 
     /// <summary>Pulses to draw attention to something that can be claimed, until the node's tweens are stopped.</summary>
     public static void Pulse(this Node node) => node.ScaleTo(1.08f, 0.6).Ease(Ease.InOutSine).BackAndForth().Unscaled();

@@ -14,7 +14,7 @@ sealed class Toast : Component
     const float DismissDistance = 24;
 
     readonly Label _title = Line("", Styles.Strong);
-    readonly Label _text = Words("", Styles.Small);
+    readonly Label _text = Paragraph("", Styles.Small);
     readonly Node _card;
     readonly Action? _dismissed;
     IDisposable? _dismissTimer;

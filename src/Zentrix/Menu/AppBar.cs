@@ -20,7 +20,7 @@ sealed class AppBar : Component
     {
         var avatar = new AvatarView(120);
         MakeButton(avatar).Clicked += openSettings;
-        var level = new LevelButton(road) { CanAnimate = () => CanAnimate() && !flights.Targets!.Experience.IsHeld.Value };
+        var level = new LevelButton(road) { CanAnimate = () => CanAnimate() && !flights.Targets!.ExperienceFlights.IsHeld.Value };
         var formatter = new NumericalFormatter();
         var gems = new BalanceCounter("gem", Clips.Gem, amount => formatter.Format((uint)amount)) { CanAnimate = CanAnimate };
         var cash = new BalanceCounter("cash", Clips.Coin, amount => $"{amount:N2}") { CanAnimate = CanAnimate };
@@ -42,7 +42,7 @@ sealed class AppBar : Component
         flights.Targets = Node.Add(new RewardTargets { Gems = gems, Cash = cash, Level = level, Avatar = avatar });
 
         // The counters wait for the animation of a claimed reward. Gains behind other screens are counted when the player is back.
-        bool CanAnimate() => !session.IsLoading && !road.Progress.IsClaiming && flights.Targets is { IsInSight: true };
+        bool CanAnimate() => !session.IsLoading && !road.Progress.IsClaiming && flights.Targets is { IsVisible: true };
     }
 
     /// <summary>Shrinks the balances if there isn't enough room for both.</summary>

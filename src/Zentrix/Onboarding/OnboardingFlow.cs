@@ -83,7 +83,7 @@ public sealed class OnboardingFlow : BaseDisposable
     async Task PlayAsync()
     {
         if (await _game.TryFinishAsync()) return;
-        while (_game.Choice is { Count: > 0 } games)
+        while (_game.Choices is { Count: > 0 } games)
         {
             if (await WhileAlive(_session.Open(new SelectGameScreen(games)).Answer) is not { } game) continue;
             _session.Analytics.TutorialStep("meta_select_game");

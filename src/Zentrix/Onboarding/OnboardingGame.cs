@@ -18,7 +18,7 @@ sealed class OnboardingGame(
     OnboardingGameResult? _result;
 
     /// <summary>The games that the player can choose from.</summary>
-    public IReadOnlyList<GameType> Choice => [.. GameType.All.Where(type => type.IsInLobby && catalogue.Any(game => game.Type == type))];
+    public IReadOnlyList<GameType> Choices => [.. GameType.All.Where(type => type.IsInLobby && catalogue.Any(game => game.Type == type))];
 
     /// <summary>The chosen game. Null if none is chosen, or if the server no longer has it.</summary>
     public GameData? Game => catalogue.FirstOrDefault(game => game.Id == session.Storage.Load(OnboardingGameId, ""));

@@ -32,7 +32,7 @@ sealed class OnboardingGameResultScreen : AppScreen
         };
         CloseButton = MainButton("Universal.Continue");
         FullScreen(
-                ResultHeader.Light(own.Player.Place),
+                ResultHeader.BuildGlow(own.Player.Place),
                 Column(
                     Term(game.Title, Styles.Heading.Centered()), _header?.Node,
                     new Ranking(session, players, 0, []).Grow(),
@@ -43,7 +43,7 @@ sealed class OnboardingGameResultScreen : AppScreen
 
     protected override void OnStart()
     {
-        if (_prize is not null && _header?.Prize is { } plate) FlyAsync(_prize, plate);
+        if (_prize is not null && _header?.PrizeNode is { } plate) FlyAsync(_prize, plate);
     }
 
     /// <summary>

@@ -19,5 +19,5 @@ sealed class RealGamesScreen : AppScreen
         background.Node.With(new FadeIn()).Named("RealGames").Add(this);
     }
 
-    public override bool GoBack() => Leave();
+    public override bool GoBack() => CloseWithSound();
 }

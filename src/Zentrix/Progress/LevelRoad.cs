@@ -8,7 +8,7 @@ public sealed class LevelRoad(Session session, PlayerProgress progress)
     public PlayerProgress Progress => progress;
 
     /// <summary>Animates a level's rewards, which fly from the given nodes.</summary>
-    public Func<IReadOnlyList<RewardItem>, IReadOnlyList<Node>, Task>? Fly { get; init; }
+    public Func<IReadOnlyList<RewardItem>, IReadOnlyList<Node>, Task>? AnimateRewards { get; init; }
 
     SeenLevels Seen
     {
@@ -21,7 +21,7 @@ public sealed class LevelRoad(Session session, PlayerProgress progress)
         session.Analytics.LevelRoadView(progress.CurrentLevel.Value);
         return session.Open(new LevelRoadScreen(session, progress)
         {
-            Fly = Fly,
+            AnimateRewards = AnimateRewards,
             // If levels were claimed elsewhere, the next one starts with an empty bar.
             LastProgress = Seen.LastShownProgressLevel == progress.ClaimedLevel.Value ? Seen.LastShownProgressExp : 0,
             ProgressShown = (level, part) => Seen = Seen with { LastShownProgressLevel = level, LastShownProgressExp = part },

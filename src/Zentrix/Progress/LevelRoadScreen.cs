@@ -39,7 +39,7 @@ sealed class LevelRoadScreen : AppScreen
     /// <summary>Called when a level has filled up to its current progress, with its index and that progress.</summary>
     public required Action<uint, float> ProgressShown { get; init; }
 
-    public Func<IReadOnlyList<RewardItem>, IReadOnlyList<Node>, Task>? Fly { get; init; }
+    public Func<IReadOnlyList<RewardItem>, IReadOnlyList<Node>, Task>? AnimateRewards { get; init; }
 
     int NextIndex => (int)_progress.ClaimedLevel.Value;
 
@@ -64,7 +64,7 @@ sealed class LevelRoadScreen : AppScreen
         {
             if (i < NextIndex) _rows[i].ShowClaimed();
             else if (i == NextIndex) _rows[i].ShowCurrent(progress);
-            else _rows[i].ShowAhead();
+            else _rows[i].ShowUpcoming();
         }
         _claim.Interactable = false;
     }
@@ -91,7 +91,7 @@ sealed class LevelRoadScreen : AppScreen
         var row = _rows[NextIndex];
         await ScrollToAsync(row);
         var rewards = await _progress.ClaimNextAsync();
-        if (Fly is not null) await Fly(rewards, row.Rewards);
+        if (AnimateRewards is not null) await AnimateRewards(rewards, row.Rewards);
         _isClaiming = false;
         if (IsAlive) _ = FillNextLevelAsync();
     }

@@ -52,7 +52,7 @@ sealed class LevelRow : Component
         }
     }
 
-    public void ShowAhead() => Show(isCurrent: false, isClaimed: false);
+    public void ShowUpcoming() => Show(isCurrent: false, isClaimed: false);
 
     public void ShowCurrent(float progress)
     {

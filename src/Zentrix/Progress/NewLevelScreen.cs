@@ -20,7 +20,7 @@ sealed class NewLevelScreen : AppScreen<bool>
             .Add(this);
     }
 
-    public override bool GoBack() => Leave();
+    public override bool GoBack() => CloseWithSound();
 
     protected override void OnStart()
     {

@@ -16,7 +16,7 @@ static class RewardTile
     {
         RewardItemType.Cash => Item(IsPile(reward) ? "cash-pile" : "cash", size),
         RewardItemType.Gems => Item(IsPile(reward) ? "gems-pile" : "gem", size),
-        RewardItemType.Avatar => BuildAvatar(avatars, BuiltInAvatars.AddressOf(reward.Id), size),
+        RewardItemType.Avatar => BuildAvatar(avatars, BuiltInAvatars.UrlOf(reward.Id), size),
         _ => Item("experience", size),
     };
 

@@ -77,7 +77,7 @@ public sealed class DailyBonus : BaseDisposable
         var number = week.Today + 1;
         var rewards = await _progress.ClaimAsync(new("daily-bonus/claim", new() { Source = "daily_reward", DailyRewardNum = (uint)number })
         {
-            MarkClaimed = answer => _week.Value = week.After(days, DateTimeOffset.FromUnixTimeSeconds(answer.NextClaimDate)),
+            MarkClaimed = answer => _week.Value = week.WithClaimed(days, DateTimeOffset.FromUnixTimeSeconds(answer.NextClaimDate)),
             Reload = _updates.UpdateAsync,
             FindRewards = () => [.. days.Where(day => week.IsClaimed(day, _week.Value)).SelectMany(day => day.Rewards)],
         });

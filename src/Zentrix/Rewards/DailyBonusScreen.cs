@@ -40,7 +40,7 @@ sealed class DailyBonusScreen : AppScreen
     }
 
     /// <summary>Unclaimed days can still be claimed on the gifts page.</summary>
-    public override bool GoBack() => Leave();
+    public override bool GoBack() => CloseWithSound();
 
     async Task ClaimAsync()
     {

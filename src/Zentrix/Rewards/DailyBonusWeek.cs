@@ -6,7 +6,7 @@ namespace Velkor.Zentrix.Rewards;
 public sealed record DailyBonusWeek(DateTimeOffset NextClaim, int Today, uint GamesNeeded, IReadOnlyList<DailyBonusDay> Days)
 {
     /// <summary>Returns this week with the given days claimed.</summary>
-    public DailyBonusWeek After(IReadOnlyList<DailyBonusDay> claimed, DateTimeOffset nextClaim) => this with
+    public DailyBonusWeek WithClaimed(IReadOnlyList<DailyBonusDay> claimed, DateTimeOffset nextClaim) => this with
     {
         NextClaim = nextClaim,
         // Missed days can be claimed before today's bonus is available. Today's then stays the current day.

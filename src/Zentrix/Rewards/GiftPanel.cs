@@ -49,7 +49,7 @@ sealed class GiftPanel : Component
     }
 
     /// <summary>When the gift can be claimed.</summary>
-    public DateTimeOffset Opens
+    public DateTimeOffset AvailableAt
     {
         set => _countdown.End = value;
     }

@@ -53,7 +53,7 @@ public sealed class GiftTab : Component
             panel.Node.Active = week is not null && _session.Player.GamesCount.Value >= week.GamesNeeded;
             if (!panel.Node.Active) return;
             Refill(days, week!.Days, day => BuildDay(day, isToday: day.Index == week.Today));
-            panel.Opens = week.NextClaim;
+            panel.AvailableAt = week.NextClaim;
         }
     }
 
@@ -66,7 +66,7 @@ public sealed class GiftTab : Component
         panel.Node.Own(gift.Offer.Subscribe(offer =>
         {
             panel.Node.Active = offer is not null;
-            panel.Opens = offer?.NextClaim ?? DateTimeOffset.MaxValue;
+            panel.AvailableAt = offer?.NextClaim ?? DateTimeOffset.MaxValue;
             Refill(rewards, offer?.Rewards ?? [], reward => RewardTile.Build(_session.Avatars, reward));
         }));
         return panel;

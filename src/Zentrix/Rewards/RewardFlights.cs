@@ -76,7 +76,7 @@ public sealed class RewardFlights(Session session)
         };
         var iconCount = reward.Type == RewardItemType.Avatar ? 1 : IconsPerReward;
         counter?.Expect(iconCount);
-        using var experience = target == targets.Level ? targets.Experience.Acquire() : null;
+        using var experience = target == targets.Level ? targets.ExperienceFlights.Acquire() : null;
         await App.Clock.Unscaled.Delay(delay);
         var sparks = new Node("Sparks") { Parent = layer, WorldPosition = from };
         sparks.Add(new Particles { Style = Sparks, AutoPlay = true, IsUnscaled = true });

@@ -20,10 +20,10 @@ public sealed class RewardTargets : Component
     public required Node Avatar { get; init; }
 
     /// <summary>Held while experience is on its way to the level.</summary>
-    public ReferenceCount Experience { get; } = new();
+    public ReferenceCount ExperienceFlights { get; } = new();
 
     /// <summary>Whether the player can see the rewards arrive.</summary>
-    public bool IsInSight => IsRunning && (Node.Layer != 0 || !IsCovered);
+    public bool IsVisible => IsRunning && (Node.Layer != 0 || !IsCovered);
 
     bool IsCovered => Node.FindAbove<AppScreen>() is { IsAppBarCovered: true };
 

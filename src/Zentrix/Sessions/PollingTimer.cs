@@ -28,18 +28,18 @@ public sealed class PollingTimer : BaseDisposable
         _update = update;
         _secondsUntilNews = secondsUntilNews;
         SetDue(hasFailed: false);
-        Own(isAllowed.Subscribe(_ => Start()));
+        Own(isAllowed.Subscribe(_ => Reschedule()));
         Own(App.Clock.OnWallClockJump(() =>
         {
             // A running update may still use the old time, so another one follows.
             if (_runningUpdates > 0) _ = UpdateAsync();
             _due = App.Clock.UnscaledTime;
-            Start();
+            Reschedule();
         }));
     }
 
     /// <summary>Schedules the next update. Call this when a change may come earlier than expected.</summary>
-    public void Start()
+    public void Reschedule()
     {
         _timer?.Dispose();
         if (_runningUpdates > 0 || !_isAllowed.Value) return;
@@ -75,7 +75,7 @@ public sealed class PollingTimer : BaseDisposable
         }
         _runningUpdates--;
         SetDue(hasFailed);
-        Start();
+        Reschedule();
     }
 
     void SetDue(bool hasFailed)

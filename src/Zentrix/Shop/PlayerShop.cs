@@ -63,7 +63,7 @@ public sealed class PlayerShop : BaseDisposable
     async Task BuyAsync(ProductData pack, string source, PaymentMethod method)
     {
         // An earlier purchase may turn out to be paid. Tell the player before they pay again.
-        if (await WhileAlive(_paypal.EndEarlierAsync()) is { } earlier && earlier.Result != PurchaseResult.Declined)
+        if (await WhileAlive(_paypal.FinishEarlierAsync()) is { } earlier && earlier.Result != PurchaseResult.Declined)
         {
             await ShowResultAsync(earlier.Result, earlier.Pack);
             return;

@@ -89,7 +89,7 @@ sealed class PlayerFeatures(
         {
             ConfirmEmailAsync = () => SignUp().Answer,
         });
-        var road = new LevelRoad(session, progress) { Fly = flights.FlyAsync };
+        var road = new LevelRoad(session, progress) { AnimateRewards = flights.FlyAsync };
         var tournamentEvents = new TournamentEvents(session, group, modifiers, tournaments, events);
 
         var icons = new EventIcons(leaderboards, events, tournamentEvents, trophyRoads, road, new OfferIcon(offers).Node);
@@ -163,7 +163,7 @@ sealed class PlayerFeatures(
 
         void OpenSettings()
         {
-            tournamentEvents.Leave();
+            tournamentEvents.CloseScreen();
             session.Open(new ProfileSettingsScreen(session, profile, authentication, settings, permission));
         }
 

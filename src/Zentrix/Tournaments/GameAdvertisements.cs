@@ -20,13 +20,13 @@ sealed class GameAdvertisements(Session session, Configuration configuration, Ad
     /// <summary>
     /// Whether ads are required before a free game. They aren't for the first game of a type, nor while the player has no-ads items.
     /// </summary>
-    public bool AreOwedBefore(GameData game) =>
+    public bool AreRequiredBefore(GameData game) =>
         session.Player.Inventory.NoAds.Value == 0 && AreRequired(configuration.Ads.BeforeGame, game);
 
     /// <summary>
     /// Whether ads are required before a free game's score is submitted. False if the configured ad type isn't supported.
     /// </summary>
-    public bool AreOwedAfter(GameData game) => AreRequired(configuration.Ads.AfterGame, game) && CanShow(configuration.Ads.AfterGame, "after_game");
+    public bool AreRequiredAfter(GameData game) => AreRequired(configuration.Ads.AfterGame, game) && CanShow(configuration.Ads.AfterGame, "after_game");
 
     /// <summary>Returns true if the player has watched all ads.</summary>
     public Task<bool> WatchBeforeGameAsync() =>

@@ -21,7 +21,7 @@ public sealed class PlayerTournaments : BaseDisposable
     {
         _store = Own(new TournamentStore(session));
         var gameAds = new GameAdvertisements(session, configuration, advertisements);
-        _offers = Own(new TournamentOffers(configuration, _store, progress.CurrentLevel) { HasVideo = gameAds.AreOwedBefore });
+        _offers = Own(new TournamentOffers(configuration, _store, progress.CurrentLevel) { RequiresAd = gameAds.AreRequiredBefore });
         _claims = Own(new PrizeClaims(session, profile, progress, _store));
         _game = Own(new TournamentGame(session, location, profile, progress, _store, this) { Advertisements = gameAds });
         advertisements.FindTournamentPassId = () => PassId;

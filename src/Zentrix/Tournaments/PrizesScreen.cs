@@ -14,7 +14,7 @@ sealed class PrizesScreen : AppScreen
             Image(tournament.Game.Type.Icon).Size(200, 200).Rounded(CornerRadius.Card).AlignSelf(Align.Center),
             Term(tournament.Name, Styles.Title.Centered()),
             Term("Tournament.WinMessage", Styles.Body.Centered().In(Palette.Soft), winners),
-            Column([.. tiers.Select(PrizeViews.Tier)]).Gap(Spacing.Tiny).Named("Prizes"),
+            Column([.. tiers.Select(PrizeViews.BuildRow)]).Gap(Spacing.Tiny).Named("Prizes"),
             CloseButton).Add(this);
     }
 }

@@ -73,12 +73,12 @@ sealed class TournamentCard : Component
         var tournament = _entry.Tournament;
         if (tournament.Prizes.All(tier => tier.Prize.Medals == 0)) return null;
         return tournament.EntryCost.Options?.Where(option => (option.Cash, option.Gems) == (_entry.Cash, _entry.Gems))
-            .Select(option => _medalBonus?.Multiply(option.MedalMultiplier) ?? (uint?)option.MedalMultiplier).FirstOrDefault();
+            .Select(option => _medalBonus?.ApplyTo(option.MedalMultiplier) ?? (uint?)option.MedalMultiplier).FirstOrDefault();
     }
 
     void Update()
     {
-        _icon.Picture = Pictures.Icon(_entry.HasVideo() ? "ad" : "play");
+        _icon.Picture = Pictures.Icon(_entry.RequiresAd() ? "ad" : "play");
         var timeLeft = _entry.TimeLeft;
         _play.Interactable = timeLeft == TimeSpan.Zero;
         (_fee.Active, _wait.Active) = (timeLeft == TimeSpan.Zero, timeLeft > TimeSpan.Zero);

@@ -12,7 +12,7 @@ public sealed class TournamentEntry : IDisposable
     public bool IsFree;
 
     /// <summary>Whether an ad is currently required before the game.</summary>
-    public Func<bool> HasVideo = () => false;
+    public Func<bool> RequiresAd = () => false;
 
     public double Cash;
     public uint Gems;

@@ -105,7 +105,7 @@ sealed class TournamentGame : BaseDisposable
         if (!isFree) return await TryStartAsync(entry) ? EntryType.Paid : null;
         if (Player.Inventory.NoAds.Value > 0) return await TryEnterWithNoAdsAsync(entry) ? EntryType.NoAds : null;
         if (!Advertisements.AreFreeEntriesOpen) return null;
-        if (entry.HasVideo() && !await WhileAlive(Advertisements.WatchBeforeGameAsync())) return null;
+        if (entry.RequiresAd() && !await WhileAlive(Advertisements.WatchBeforeGameAsync())) return null;
         return await TryStartAsync(entry) ? EntryType.Ads : null;
     }
 
@@ -171,7 +171,7 @@ sealed class TournamentGame : BaseDisposable
     async Task PlayAndSubmitAsync(TournamentEntry entry, EntryType entryType)
     {
         Player.GamesCount.Value++;
-        var areAdsRequired = entryType == EntryType.Ads && Advertisements.AreOwedAfter(entry.Tournament.Game);
+        var areAdsRequired = entryType == EntryType.Ads && Advertisements.AreRequiredAfter(entry.Tournament.Game);
         if (!await TryPlayAsync(entry, entryType.Lower(), areAdsRequired)) Player.GamesCount.Value--;
         else if (areAdsRequired && !await WhileAlive(Advertisements.WatchAfterGameAsync())) await GiveUpAsync();
         else await SubmitScoreAsync(entry);

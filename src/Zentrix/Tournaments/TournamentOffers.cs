@@ -16,7 +16,7 @@ public sealed class TournamentOffers(
     readonly Dictionary<string, string> _shown = [];
 
     /// <summary>Whether an ad is required before a free game.</summary>
-    public Func<GameData, bool> HasVideo { get; init; } = _ => false;
+    public Func<GameData, bool> RequiresAd { get; init; } = _ => false;
 
     public ObservableMap<string, Tournament> Offered { get; } = new();
 
@@ -42,7 +42,7 @@ public sealed class TournamentOffers(
         foreach (var entry in entries)
         {
             entry.Source = source;
-            entry.HasVideo = () => entry.IsFree && HasVideo(tournament.Game);
+            entry.RequiresAd = () => entry.IsFree && RequiresAd(tournament.Game);
             UpdateLock(entry);
         }
         return entries;

@@ -56,7 +56,7 @@ public sealed partial class TournamentStore(Session session) : BaseDisposable
         var answer = await WhileAlive(session.Server.RequestAsync<ParticipationResponseData>(
             "multipass-tournament/participation/info", new { participation_id = id }));
         var participation = await CreateOrUpdateParticipationAsync(answer);
-        _updates?.Start();
+        _updates?.Reschedule();
         _updated.Notify();
         return participation;
     }

@@ -6,7 +6,7 @@ namespace LocalServer.Tests.Competitions;
 /// <summary>Plays thousands of rooms by the server's own rules.</summary>
 public class RivalsTests
 {
-    public static TheoryData<string> CashTournaments => [.. Tournaments.All.Where(tournament => tournament.Cents > 0).Select(tournament => tournament.Id)];
+    public static TheoryData<string> CashTournaments => [.. Tournaments.All.Where(tournament => tournament.FirstPrizeCents > 0).Select(tournament => tournament.Id)];
 
     [Fact]
     public void Rival_names_follow_the_rules_for_player_names() => Assert.All(Rivals.All, rival => Assert.True(PlayerNames.IsAllowed(rival.Name), rival.Name));
@@ -109,10 +109,10 @@ public class RivalsTests
                 var score = play(number, Score(tournament, skill, random));
                 for (; score is null && refundsLeft > 0; refundsLeft--)
                 {
-                    winnings += Winnings.Forgiven;
+                    winnings += Winnings.GainPerRefund;
                     score = play(number, Score(tournament, skill, random));
                 }
-                scores.Add(tournament.Game.Reachable(score ?? 10));
+                scores.Add(tournament.Game.RoundToPossible(score ?? 10));
                 var rivals = Play(tournament, scores, RivalDifficulty.ForCash(tournament.Game, winnings), random);
                 var prize = Prize.Of(1 + rivals.Count(rival => rival > scores[^1]), tournament.Prizes);
                 winnings = Winnings.After(winnings, tournament, prize);
@@ -123,7 +123,7 @@ public class RivalsTests
     }
 
     static long Score(Tournament tournament, double skill, Random random) =>
-        tournament.Game.Reachable(tournament.Game.Play(skill * tournament.Game.TypicalScore, random));
+        tournament.Game.RoundToPossible(tournament.Game.Play(skill * tournament.Game.TypicalScore, random));
 
     /// <summary>The rivals' scores in the last of the player's games, highest first.</summary>
     static List<long> Play(Tournament tournament, List<long> scores, double difficulty, Random random)

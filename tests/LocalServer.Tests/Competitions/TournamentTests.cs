@@ -48,7 +48,7 @@ public class TournamentTests : ServerTest
     public async Task An_unplayed_game_refunds_its_entry(string tournament, double token, int ticket)
     {
         var player = await GameClient.NewGuest(Server);
-        Give(player, "NoAds", 1);
+        Credit(player, "NoAds", 1);
         var before = await Items(player);
         var entry = new { tournament_id = tournament, ad_payment = token + ticket == 0, start_option = new { token, ticket } };
 
@@ -299,7 +299,7 @@ public class TournamentTests : ServerTest
     public async Task Rivals_in_cash_games_get_stronger_with_the_players_recorded_winnings()
     {
         var player = await GameClient.NewGuest(Server);
-        Give(player, "Cash", 1000_00);
+        Credit(player, "Cash", 1000_00);
         for (var game = 0; game < 10; game++)
             await AverageOfRivals();
         player = await Restart(player);

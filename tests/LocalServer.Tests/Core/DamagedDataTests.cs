@@ -10,7 +10,7 @@ public class DamagedDataTests : ServerTest
     public async Task A_damaged_or_deleted_database_is_restored_from_its_backup(string damage)
     {
         var player = await GameClient.NewGuest(Server);
-        Give(player, "Cash", 50_00);
+        Credit(player, "Cash", 50_00);
         await player.Post("profile/change-name", new { name = "Ann" });
 
         player = await Restart(player, () =>

@@ -53,7 +53,7 @@ public class PayoutTests : ServerTest
         var player = await GameClient.NewGuest(Server);
         await player.Post("profile/bind-email", new { email = "ann@example.com" });
         await player.Post("profile/confirm-email-bind", new { code = MailedCode(), pwd = "Secret1!" });
-        Give(player, "Cash", cents);
+        Credit(player, "Cash", cents);
         return player;
     }
 }

@@ -7,7 +7,7 @@ public class OnboardingFlowTests : ServerTest
 {
     bool _hasOnboarding = true;
 
-    protected override GameServerOptions Change(GameServerOptions defaults) => defaults with { GuestsBeginWithOnboarding = _hasOnboarding };
+    protected override GameServerOptions ConfigureOptions(GameServerOptions defaults) => defaults with { GuestsBeginWithOnboarding = _hasOnboarding };
 
     [Fact]
     public async Task A_new_guest_goes_from_the_tutorial_game_to_the_end_of_the_onboarding()
@@ -17,7 +17,7 @@ public class OnboardingFlowTests : ServerTest
         Assert.Equal("game_missing", await player.Refused("onboarding/tutorial-game/result"));
 
         var progress = await player.Post("onboarding/tutorial-game/commit", new { score = 4200 });
-        Assert.Equal((0, 20), LevelTests.Standing(progress));
+        Assert.Equal((0, 20), LevelTests.ReadProgress(progress));
         await SetStep(3);
         Assert.Equal("committed", await Status());
 

@@ -19,7 +19,7 @@ public class GiftTests : ServerTest
 
         Assert.Equal(week.GetProperty("rewards").ToString(), (await State()).GetProperty("rewards").ToString());
         // 20 % and 40 % of the first level, then 50 % that complete it and continue in the second.
-        Assert.Equal((1, 5), LevelTests.Standing(await player.Post("trophy-road/info")));
+        Assert.Equal((1, 5), LevelTests.ReadProgress(await player.Post("trophy-road/info")));
         var balance = (await player.Post("withdraw/amount")).GetProperty("balance");
         Assert.Equal(3.7m, balance.GetProperty("base").GetProperty("token").GetDecimal());
         Assert.Equal(0, balance.GetProperty("withdrawable").GetProperty("token").GetDecimal());

@@ -4,18 +4,18 @@ namespace LocalServer.Tests.Rewards;
 
 public class LevelTests : ServerTest
 {
-    protected override GameServerOptions Change(GameServerOptions defaults) => defaults with { LevelsOpenTournaments = true };
+    protected override GameServerOptions ConfigureOptions(GameServerOptions defaults) => defaults with { LevelsUnlockTournaments = true };
 
     [Fact]
     public async Task Games_complete_levels_which_open_tournaments_and_pay_once()
     {
         var player = await GameClient.NewGuest(Server);
         var duel = new { tournament_id = "duel", start_option = new { token = 0.5, ticket = 0 } };
-        Assert.Equal((0, 20), Standing((await player.Play()).GetProperty("trophy_road")));
+        Assert.Equal((0, 20), ReadProgress((await player.Play()).GetProperty("trophy_road")));
         Assert.Equal("level_low", await player.Refused("multipass-tournament/start", duel));
         Assert.Equal("level_incomplete", await player.Refused("trophy-road/claim/v2"));
 
-        Assert.Equal((1, 0), Standing((await player.Play()).GetProperty("trophy_road")));
+        Assert.Equal((1, 0), ReadProgress((await player.Play()).GetProperty("trophy_road")));
         player = await Restart(player);
         await player.Post("multipass-tournament/start", duel);
         var levels = (await player.Post("trophy-road/info")).GetProperty("levels");
@@ -42,6 +42,6 @@ public class LevelTests : ServerTest
         Assert.Equal("avatar_unknown", await ben.Refused("profile/change-avatar", avatar));
     }
 
-    public static (int Level, int Experience) Standing(JsonElement progress) =>
+    public static (int Level, int Experience) ReadProgress(JsonElement progress) =>
         (progress.GetProperty("current_level").GetInt32(), progress.GetProperty("current_level_experience").GetInt32());
 }

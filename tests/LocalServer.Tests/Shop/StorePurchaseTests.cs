@@ -4,7 +4,7 @@ public class StorePurchaseTests : ServerTest
 {
     bool _isForDevelopers = true;
 
-    protected override GameServerOptions Change(GameServerOptions defaults) => defaults with { IsForDevelopers = _isForDevelopers };
+    protected override GameServerOptions ConfigureOptions(GameServerOptions defaults) => defaults with { IsForDevelopers = _isForDevelopers };
 
     [Theory]
     [InlineData("google-play-purchase")]

@@ -140,7 +140,7 @@ public sealed class ProfileTests : IDisposable
     {
         Load();
         var gems = _test.Session.Wallet.Gems.Value;
-        TestAnalytics.Forget();
+        TestAnalytics.ClearLog();
         if (minutesWithoutReply > 0) _online.Faults.Always("gifts/claim", Fault.LoseReply);
         else _online.Faults.Next("gifts/claim", [.. Enumerable.Repeat(Fault.LoseReply, repliesLost)]);
         var claims = Task.WhenAll(Claim("daily_gift"), Claim("ads_gift"));

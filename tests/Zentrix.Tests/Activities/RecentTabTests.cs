@@ -98,7 +98,7 @@ public sealed class RecentTabTests
         Translations.Language = language;
         test.Session.Storage.Save("SHOW_HISTORY_TOURNAMENTS", true);
         using var tab = new Tab(test);
-        test.Save($"recent-empty-{language}");
+        test.SaveScreenshot($"recent-empty-{language}");
         tab.Add(TestRooms.Room(TestRooms.Tournament(), played: 3, ownPlace: 1));
         tab.Add(TestRooms.Room(TestRooms.Tournament("Golden Crown"), played: 9, ownPlace: 1));
         for (var place = 1; place < 10; place++)
@@ -108,7 +108,7 @@ public sealed class RecentTabTests
             room.Id += place;
             tab.Add(room);
         }
-        test.Save($"recent-{language}");
+        test.SaveScreenshot($"recent-{language}");
     }
 
     sealed class Tab : IDisposable

@@ -27,7 +27,7 @@ public sealed class ResultScreensTests
     {
         using var test = new TestSession();
         var screen = test.Session.Open(ExampleOfChallenge());
-        test.Save("challenge-completed");
+        test.SaveScreenshot("challenge-completed");
         test.Tap(button);
         Assert.Equal(expected, await screen.Answer);
     }

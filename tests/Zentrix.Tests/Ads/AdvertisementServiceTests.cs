@@ -91,7 +91,7 @@ public sealed class AdvertisementServiceTests : IDisposable
         {
             _test.Game.Run(2);
             Show(i < 6 ? Rewarded : Interstitial);
-            _test.Save($"ad-{i}-{language}", after: i < 5 ? 4 : 8.5);
+            _test.SaveScreenshot($"ad-{i}-{language}", after: i < 5 ? 4 : 8.5);
             Close();
         }
     }

@@ -17,8 +17,8 @@ public sealed class BrowserScreenTests : IDisposable
         var closedByPlayer = Open("https://pay.test/checkout?order=7").Answer;
         _test.Game.Run(1);
         _test.Tap("Open again");
-        Assert.Equal(2, _test.Game.Device.OpenedAddresses.Count);
-        Assert.All(_test.Game.Device.OpenedAddresses, address => Assert.StartsWith("https://pay.test/checkout?order=7&return_url=http", address));
+        Assert.Equal(2, _test.Game.Device.OpenedUrls.Count);
+        Assert.All(_test.Game.Device.OpenedUrls, address => Assert.StartsWith("https://pay.test/checkout?order=7&return_url=http", address));
 
         Assert.False(closedByPlayer.IsCompleted);
         _test.Tap("I'm done");
@@ -30,7 +30,7 @@ public sealed class BrowserScreenTests : IDisposable
     public void Requests_to_the_return_url_reach_the_game_as_deep_links()
     {
         Open("https://pay.test/checkout");
-        var returnUrl = new Uri(HttpUtility.ParseQueryString(new Uri(_test.Game.Device.OpenedAddresses[0]).Query)["return_url"]!);
+        var returnUrl = new Uri(HttpUtility.ParseQueryString(new Uri(_test.Game.Device.OpenedUrls[0]).Query)["return_url"]!);
 
         Assert.Equal(HttpStatusCode.NotFound, Get(new Uri(returnUrl, "/paypal-success?token=2")));
         Assert.Equal(HttpStatusCode.NoContent, Get(new Uri(returnUrl, "paypal-success?token=1")));

@@ -41,7 +41,7 @@ public sealed class MandatoryUpdateTests : IDisposable
         if (!stopsAtStart) return;
         _test.Game.Run(1);
         _test.Tap("Update");
-        Assert.Equal([_test.Services.Network.AppStoreLink], _test.Game.Device.OpenedAddresses);
+        Assert.Equal([_test.Services.Network.AppStoreLink], _test.Game.Device.OpenedUrls);
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public sealed class DevPaymentsTests
         using var online = new OnlineGame();
         var fixture = Start(null);
         var player = fixture.Player;
-        var before = fixture.Held;
+        var before = fixture.ServerBalance;
         online.Faults.Always($"shop/iap/{path}", Fault.LoseReply);
         DeveloperConsole.Run("command Buy tokens_5");
         online.WaitUntil(() => fixture.Sees("Try again"));
@@ -30,8 +30,8 @@ public sealed class DevPaymentsTests
         fixture = Start(player);
         DeveloperConsole.Run("command Buy tokens_5");
         online.WaitUntil(() => fixture.Sees("Deposit complete"));
-        Assert.Equal((before.Cash + 10, before.Bonus, before.Gems + 200), fixture.Held);
-        online.WaitUntil(() => fixture.Shown == fixture.Held);
+        Assert.Equal((before.Cash + 10, before.Bonus, before.Gems + 200), fixture.ServerBalance);
+        online.WaitUntil(() => fixture.ShownBalance == fixture.ServerBalance);
         fixture.Dispose();
 
         WalletFixture Start(AuthenticationData? player)

@@ -98,7 +98,7 @@ public sealed class JourneyTests : IDisposable
         Save("time-is-up");
     }
 
-    void Save(string name) => Game.SavePicture(TestSession.PathOf($"journey-{++_pictures}-{name}"));
+    void Save(string name) => Game.SavePicture(TestSession.PathOfScreenshot($"journey-{++_pictures}-{name}"));
 
     static uint ReadGems() => uint.Parse(App.Scenes.Top.Find<AppBar>()!.Node.FindAll<Label>().First(label => label.Node.Parent?.Name == "gem").Characters);
 

@@ -34,7 +34,7 @@ public sealed class LocationTests : IDisposable
         var allowed = _gate.WaitUntilIpAllowedAsync("test");
         AwaitReports(1);
         Assert.Equal("check_location source=test result=blocked country=AQ region=\"South Pole\" event_category=user", Reports().Single());
-        _test.Save("location-rejected-hard-English");
+        _test.SaveScreenshot("location-rejected-hard-English");
         Assert.False(Screen!.GoBack());
 
         // A screen that can be closed doesn't replace it.
@@ -67,7 +67,7 @@ public sealed class LocationTests : IDisposable
         Assert.False(_online.Await(_gate.IsDeviceLocationAllowedAsync("test")));
         _test.Game.Run(1);
         _test.Tap("Open settings");
-        Assert.EndsWith("location.json", _test.Game.Device.OpenedAddresses.Single());
+        Assert.EndsWith("location.json", _test.Game.Device.OpenedUrls.Single());
 
         WriteSettings("""{"IsAllowed": true, "Latitude": 51.5, "Longitude": -0.1}""");
         Return();
@@ -137,12 +137,12 @@ public sealed class LocationTests : IDisposable
         foreach (var name in new[] { "not-allowed", "settings" })
         {
             _online.Await(_gate.IsDeviceLocationAllowedAsync("test"));
-            _test.Save($"location-{name}-{language}");
+            _test.SaveScreenshot($"location-{name}-{language}");
         }
         WriteSettings("{}");
         _online.Faults.Next(ByPosition, Blacklisted);
         _online.Await(_gate.IsDeviceLocationAllowedAsync("test"));
-        _test.Save($"location-rejected-{language}");
+        _test.SaveScreenshot($"location-rejected-{language}");
     }
 
     public void Dispose()

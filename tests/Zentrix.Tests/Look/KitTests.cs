@@ -14,10 +14,10 @@ public sealed class KitTests
     {
         using var test = new TestSession();
         test.Show(Column(
-            Row(IconButton("back"), Words("Good evening", Styles.Title).Grow(), IconButton("settings")).Gap(Spacing.Medium),
+            Row(IconButton("back"), Paragraph("Good evening", Styles.Title).Grow(), IconButton("settings")).Gap(Spacing.Medium),
             Card(
                 Row(Item("trophy-gold", 140), Column(
-                    Line("Golden Hour", Styles.Heading), Words("Play once, the best score takes it all", Styles.Small)).Gap(Spacing.Tiny).Grow()).Gap(Spacing.Medium),
+                    Line("Golden Hour", Styles.Heading), Paragraph("Play once, the best score takes it all", Styles.Small)).Gap(Spacing.Tiny).Grow()).Gap(Spacing.Medium),
                 Row(Item("cash", 56), Line("1,250.00", Styles.Number), Spacer(), Item("gem", 56), Line("840", Styles.Number)).Gap(Spacing.Small)
                     .Pad((Spacing.Medium, Spacing.Small)).On(Surfaces.Well),
                 MainButton("Universal.Continue", "play")),
@@ -25,7 +25,7 @@ public sealed class KitTests
             TextButton("Universal.Close"),
             Line("48,210", Styles.Display.In(Palette.GoldLight).Centered()))
             .Gap(Spacing.Large).Pad((Spacing.Side, 120)).Fill());
-        test.Save("kit");
+        test.SaveScreenshot("kit");
     }
 
     [Fact]
@@ -56,10 +56,10 @@ public sealed class KitTests
         Assert.Equal("Tentar de novo", mail.ErrorText.Text);
         Assert.NotEqual("", feedback.Input.Placeholder);
         test.Game.Tap(name);
-        test.Save("kit-forms");
+        test.SaveScreenshot("kit-forms");
 
         test.Game.Tap(choice);
-        test.Save("kit-choice");
+        test.SaveScreenshot("kit-choice");
         test.Tap("Lisboa");
         mail.Text = "ana@example.com";
         Assert.Equal((1, null), (choice.Selected, mail.Error));

@@ -19,7 +19,7 @@ public sealed class TabsTests
         Assert.Equal([true, false], pages.Select(node => node.Active));
 
         test.Tap("Wallet");
-        test.Save("tabs");
+        test.SaveScreenshot("tabs");
         Assert.Equal([false, true], pages.Select(node => node.Active));
 
         tabs.Open(0);

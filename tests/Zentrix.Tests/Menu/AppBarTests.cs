@@ -18,12 +18,12 @@ public sealed class AppBarTests
         test.Services.PlayerAvatar.Value = TestRooms.Avatar(1);
         var progress = TestLeaderboards.NewProgress(test);
         test.Show(new AppBar(test.Session, new(test.Session, progress), new(test.Session), () => { }));
-        test.Save("app-bar-empty");
+        test.SaveScreenshot("app-bar-empty");
         test.Session.Wallet.Update(new() { SoftBalance = 1_284_530, WithdrawableHardBalance = 10_250.5, NonWithdrawableHardBalance = 2 });
         test.Game.Run(1);
 
         test.Tap("1.2M");
-        test.Save("app-bar");
+        test.SaveScreenshot("app-bar");
         Assert.Contains("1,284,530", Texts());
         Assert.Contains("10,252.50", Texts());
 
@@ -39,7 +39,7 @@ public sealed class AppBarTests
         using var test = new TestSession();
         test.Session.Wallet.Update(new() { SoftBalance = 123_456_789, WithdrawableHardBalance = 1_234_567.89 });
         test.Show(new AppBar(test.Session, new(test.Session, TestLeaderboards.NewProgress(test)), new(test.Session), () => { }, openShop: () => { }));
-        test.Save("app-bar-rich");
+        test.SaveScreenshot("app-bar-rich");
         var balances = test.Root.FindAll<BalanceCounter>().Select(counter => counter.Node.ScreenRect).ToList();
         Assert.True(test.Root.Find<LevelButton>()!.Node.ScreenRect.Right < balances[0].Left);
         Assert.True(balances[1].Right < test.Root.ScreenRect.Right);

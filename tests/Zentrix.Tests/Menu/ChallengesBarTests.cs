@@ -64,7 +64,7 @@ public sealed class ChallengesBarTests : IDisposable
         Translations.Language = language;
         string[] names = ["Score of the Day", "Medal Race", "Crown League", "Match of the Day", "Rainbow Race", "Ruby League"];
         _test.Show(Column([.. names.Select(Card)]).Gap(Spacing.Medium).Pad((Spacing.Side, Spacing.Huge)).Fill());
-        _test.Save($"challenges-{language}");
+        _test.SaveScreenshot($"challenges-{language}");
 
         Node Card(string name)
         {

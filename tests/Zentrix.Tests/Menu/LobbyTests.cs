@@ -43,12 +43,12 @@ public sealed class LobbyTests
         using var test = new TestSession();
         var menu = Open(test);
         var room = TestRooms.Room(TestRooms.Tournament(), played: 9, ownPlace: 2);
-        menu.Seats.Add(room.Id, room);
+        menu.Rooms.Add(room.Id, room);
         test.Game.Run(1);
         Assert.False(test.Game.Sees("1"));
 
         room.State.Value = ParticipationState.Results;
-        menu.Seats[room.Id] = room;
+        menu.Rooms[room.Id] = room;
         test.Game.Run(1);
         Assert.True(test.Game.Sees("1"));
         test.Tap("2nd place. See how it went");
@@ -153,16 +153,16 @@ public sealed class LobbyTests
         using var test = new TestSession();
         Translations.Language = language;
         var lobby = Open(test);
-        lobby.Seats["over"] = TestRooms.Room(TestRooms.Tournament(), played: 10, ownPlace: 3, ParticipationState.Results);
-        test.Save($"lobby-result-{language}");
+        lobby.Rooms["over"] = TestRooms.Room(TestRooms.Tournament(), played: 10, ownPlace: 3, ParticipationState.Results);
+        test.SaveScreenshot($"lobby-result-{language}");
         test.Game.Run(7);
         foreach (var tab in new[] { MenuTab.Recent, MenuTab.Wallet, MenuTab.Main })
         {
             lobby.Menu.Show(tab);
-            test.Save($"menu-{tab}-{language}");
+            test.SaveScreenshot($"menu-{tab}-{language}");
         }
         test.Tap(LocalizedText.Translate(GameType.Blocks.Title));
-        test.Save($"lobby-no-tournaments-{language}");
+        test.SaveScreenshot($"lobby-no-tournaments-{language}");
         lobby.Menu.GoBack();
         lobby.Offer("Sunrise Cup", gems: 20, prize: new() { Gems = 115 }).Tournament.EntryCost =
             new() { AdAllowed = true, Options = [new(Cash: 0, Gems: 20, MedalMultiplier: 5)] };
@@ -174,27 +174,27 @@ public sealed class LobbyTests
         lobby.Add(TestRooms.Challenge(PrizeCurrency.Cash, players: 0, ownPlace: 0, left: TimeSpan.FromHours(60)));
         lobby.Add(TestRooms.Challenge(PrizeCurrency.Gems, players: 9, ownPlace: 7, left: TimeSpan.FromHours(5)));
         lobby.AddGame(GameType.Match3);
-        test.Save($"lobby-games-{language}");
+        test.SaveScreenshot($"lobby-games-{language}");
 
         test.Tap(LocalizedText.Translate(GameType.Blocks.Title));
-        test.Save($"lobby-tournaments-{language}");
+        test.SaveScreenshot($"lobby-tournaments-{language}");
         App.Pointer.Move(new(540, 1200));
         App.Pointer.Scroll(new(0, -3000));
-        test.Save($"lobby-tournaments-end-{language}");
+        test.SaveScreenshot($"lobby-tournaments-end-{language}");
         lobby.Offer(ShopExamples.Pack);
-        test.Save($"lobby-tournaments-offer-{language}");
+        test.SaveScreenshot($"lobby-tournaments-offer-{language}");
         test.Tap(LocalizedText.Translate("Offer.Title"));
         test.Game.Run(1);
         test.Root.Find<OfferScreen>()!.Close();
         test.Game.Run(0.5);
 
         test.Tap(LocalizedText.Translate("Challenges.Locked"));
-        test.Save($"lobby-unlock-{language}");
+        test.SaveScreenshot($"lobby-unlock-{language}");
         test.Tap(LocalizedText.Translate("Challenges.NotNow"));
         test.Game.Run(0.5);
         crown.IsLocked.Value = true;
         test.Tap(LocalizedText.Translate("Challenges.Locked"));
-        test.Save($"lobby-unlock-level-{language}");
+        test.SaveScreenshot($"lobby-unlock-level-{language}");
         Assert.True(test.Game.Sees(LocalizedText.Translate("Challenges.UnlockLevel", 7)));
     }
 

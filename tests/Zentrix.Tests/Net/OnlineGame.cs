@@ -140,7 +140,7 @@ public sealed class OnlineGame : IDisposable
         Address = address,
         Time = new SharedTime(this),
         Seed = 0,
-        LevelsOpenTournaments = true,
+        LevelsUnlockTournaments = true,
         GuestsBeginWithOnboarding = _hasOnboarding,
         IsForDevelopers = true,
         Mail = mail => _mailedCode = mail.Code,

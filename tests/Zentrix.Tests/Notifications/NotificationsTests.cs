@@ -52,7 +52,7 @@ public sealed class NotificationsTests : IDisposable
             Assert.False(_test.Game.Sees("Your gift is here"));
         }
 
-        _test.Save("notification-card");
+        _test.SaveScreenshot("notification-card");
         _test.Game.Tap(new Vector2(540, 1800));
         Assert.Equal("gift", _link.Latest.Value.Arguments["tab"]);
         _test.Game.Frame();
@@ -65,7 +65,7 @@ public sealed class NotificationsTests : IDisposable
         var answers = new List<bool>();
         Assert.Equal((true, false), (_permission.IsOff.Value, _permission.WasAsked));
         Ask("welcome_screen");
-        _test.Save("notification-permission");
+        _test.SaveScreenshot("notification-permission");
         Assert.Empty(answers);
         Assert.False(_permission.Answered.IsCompleted);
         _test.Tap("Don't allow");
@@ -118,9 +118,9 @@ public sealed class NotificationsTests : IDisposable
         using var request = new NotificationsRequest(_test.Services, _service, _permission);
 
         var answer = request.AskAsync();
-        _test.Save($"notifications-request-{language}");
+        _test.SaveScreenshot($"notifications-request-{language}");
         _test.Tap(notNow);
-        _test.Save($"notifications-request-no-{language}");
+        _test.SaveScreenshot($"notifications-request-no-{language}");
         Assert.False(answer.IsCompleted || _permission.IsOff.Value);
         _test.Root.Find<NotificationsRequestScreen>()!.GoBack();
         _test.Game.Run(1);

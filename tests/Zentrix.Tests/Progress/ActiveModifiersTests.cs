@@ -15,14 +15,14 @@ public sealed class ActiveModifiersTests : IDisposable
         var expired = Assert.Single(active.Modifiers);
         _game.Frame();
         Assert.Empty(active.Modifiers);
-        Assert.Equal(3u, expired.Multiply(3));
+        Assert.Equal(3u, expired.ApplyTo(3));
 
         active.AddOrUpdate(new(ModifierType.MedalModifier, 2, 600));
         _game.Time.Advance(500);
         active.AddOrUpdate(new(ModifierType.MedalModifier, 2, 3600));
         _game.Time.Advance(3600);
         _game.Frame();
-        Assert.Equal(5u, Assert.Single(active.Modifiers).Multiply(3));
+        Assert.Equal(5u, Assert.Single(active.Modifiers).ApplyTo(3));
 
         active.AddOrUpdate(new(ModifierType.MedalModifier, 3, 3600));
         _game.Time.Advance(3500);

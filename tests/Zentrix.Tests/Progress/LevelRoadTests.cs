@@ -29,12 +29,12 @@ public sealed class LevelRoadTests
         for (var level = 1u; level <= 2; level++)
         {
             test.Game.Run(2);
-            test.Save($"level-road-{level}");
+            test.SaveScreenshot($"level-road-{level}");
             test.Tap("Claim reward");
             online.WaitUntil(() => progress.ClaimedLevel.Value == level && !test.InputBlock.Active);
         }
         test.Game.Run(2);
-        test.Save("level-road-claimed");
+        test.SaveScreenshot("level-road-claimed");
         test.Tap("Claim reward");
         test.Game.Run(1);
         Assert.Equal(2u, progress.ClaimedLevel.Value);
@@ -53,7 +53,7 @@ public sealed class LevelRoadTests
         Vector2? start = null;
         var road = new LevelRoad(test.Session, progress)
         {
-            Fly = (_, from) =>
+            AnimateRewards = (_, from) =>
             {
                 start = from[0].ScreenRect.Center;
                 return flight.Task;

@@ -64,7 +64,7 @@ public sealed class RateUsTests : IDisposable
     {
         var answer = Rate(4);
         _test.Game.Run(1);
-        Assert.Equal($"{_online.Url}review?lang=en", _test.Game.Device.OpenedAddresses.Single());
+        Assert.Equal($"{_online.Url}review?lang=en", _test.Game.Device.OpenedUrls.Single());
         _test.Tap("Continue");
         _online.Await(answer);
 
@@ -118,17 +118,17 @@ public sealed class RateUsTests : IDisposable
         _test.Session.Player.AvatarImage.Value = "https://art.zentrix.game/avatars/07.png";
 
         var question = _test.Session.Open(new RateUsScreen());
-        _test.Save($"rate-us-shows-{language}", after: 1.15);
+        _test.SaveScreenshot($"rate-us-shows-{language}", after: 1.15);
         _test.Game.Run(2);
         _test.Game.Tap(_test.Root.FindAll<RateUsStar>().ElementAt(3));
-        _test.Save($"rate-us-{language}");
+        _test.SaveScreenshot($"rate-us-{language}");
         question.Close();
 
         _test.Session.Open(Example(_test));
-        _test.Save($"rate-us-feedback-{language}");
+        _test.SaveScreenshot($"rate-us-feedback-{language}");
         _test.Game.Tap(_test.Root.Find<TextField>()!);
         App.Keyboard.Type(string.Concat(Enumerable.Repeat("The blocks fall too fast for my cat. ", 12)));
-        _test.Save($"rate-us-feedback-full-{language}");
+        _test.SaveScreenshot($"rate-us-feedback-full-{language}");
     }
 
     public void Dispose()

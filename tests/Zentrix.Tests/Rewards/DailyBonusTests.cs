@@ -38,7 +38,7 @@ public sealed class DailyBonusTests : IDisposable
             {
                 _online.WaitUntil(() => Bonus.Week.Value!.Today == 0);
                 _online.Game.Run(0.6);
-                _test.Game.SavePicture(TestSession.PathOf("daily-bonus-flight"));
+                _test.Game.SavePicture(TestSession.PathOfScreenshot("daily-bonus-flight"));
             }
             _online.Await(popup);
             Assert.True(Bonus.ShowIfNewAsync().IsCompleted, "A day is told once");

@@ -37,9 +37,9 @@ public sealed class GiftTests : IDisposable
         _test.Session.Player.GamesCount.Value = 1;
         _online.Await(_menu.Bonus.LoadAsync());
         Assert.Equal(3, newCount.Value);
-        _test.Save($"gifts-news-{language}");
+        _test.SaveScreenshot($"gifts-news-{language}");
         _menu.Menu.Show(MenuTab.Gift);
-        _test.Save($"gifts-{language}");
+        _test.SaveScreenshot($"gifts-{language}");
         Assert.Equal(0, newCount.Value);
     }
 
@@ -55,7 +55,7 @@ public sealed class GiftTests : IDisposable
         for (var picture = 1; picture <= 5; picture++)
         {
             _online.Game.Run(0.2);
-            _test.Game.SavePicture(TestSession.PathOf($"gift-flight-{picture}"));
+            _test.Game.SavePicture(TestSession.PathOfScreenshot($"gift-flight-{picture}"));
         }
         _online.Game.Run(1);
         Assert.True(_test.Game.Sees("540") && !_test.Game.Sees("Claim"));
@@ -219,7 +219,7 @@ public sealed class GiftTests : IDisposable
         foreach (var path in paths) _online.Faults.Always(path, Fault.Answer("""{"success": false, "error": {"code": "maintenance"}}"""));
         _test.Tap("Claim");
         _online.WaitUntil(() => _test.Game.Sees("That didn't work"));
-        _test.Save("gift-refused");
+        _test.SaveScreenshot("gift-refused");
         _online.Faults.Clear();
         _test.Tap("Try again");
         _online.WaitUntil(() => Gems == 540);

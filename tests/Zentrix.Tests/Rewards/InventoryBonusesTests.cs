@@ -17,7 +17,7 @@ public sealed class InventoryBonusesTests
         test.Show(new InventoryBonuses(modifiers.Modifiers, noAds));
         noAds.Value = 3;
         modifiers.Add(new(ModifierType.MedalModifier, 2, App.Clock.UtcNow.AddSeconds(90 * 60 + 15)));
-        test.Save($"bonuses-{language}");
+        test.SaveScreenshot($"bonuses-{language}");
         if (language != "English") return;
 
         Assert.True(test.Game.Sees("x2") && test.Game.Sees("01h 30m") && test.Game.Sees("Ad-free games: 3"));

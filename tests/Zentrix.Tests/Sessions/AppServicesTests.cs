@@ -39,7 +39,7 @@ public sealed class AppServicesTests : IDisposable
 
         using (_test.Session.ShowWaiting())
         {
-            _test.Save("waiting");
+            _test.SaveScreenshot("waiting");
             _test.Tap("Continue");
         }
         _test.Game.Run(0.3);
@@ -91,7 +91,7 @@ public sealed class AppServicesTests : IDisposable
         foreach (var type in Enum.GetValues<LoadingScreenType>())
         {
             using var shown = _test.Services.ShowLoading(type);
-            _test.Save($"loading-{type}", after: 0.3);
+            _test.SaveScreenshot($"loading-{type}", after: 0.3);
         }
 
         // The player who opened the second loading screen has signed out.

@@ -44,10 +44,10 @@ public sealed class OffersTests
         Assert.Null(fixture.Offers.Active.Value);
         Assert.False(fixture.Sees("Deposit"));
         Assert.True(fixture.Sees("Add your email"));
-        fixture.Test.Save("wallet-without-shop");
+        fixture.Test.SaveScreenshot("wallet-without-shop");
 
         fixture.Tap("Add your email");
         online.WaitUntil(() => fixture.Sees("Withdraw cash"));
-        fixture.Test.Save("wallet-withdraw");
+        fixture.Test.SaveScreenshot("wallet-withdraw");
     }
 }

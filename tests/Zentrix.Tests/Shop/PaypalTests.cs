@@ -31,7 +31,7 @@ public sealed class PaypalTests : IDisposable
     [Theory, MemberData(nameof(Failures))]
     public void Players_get_exactly_what_they_paid_for_despite_failures_and_restarts(string path, bool isProcessed, Recovery recovery)
     {
-        var before = _fixture.Held;
+        var before = _fixture.ServerBalance;
         _online.Faults.Always($"paypal/{path}", isProcessed ? Fault.LoseReply : Fault.Fail);
         Choose("Deposit $10");
         var isPaid = false;
@@ -60,8 +60,8 @@ public sealed class PaypalTests : IDisposable
         }
 
         var expected = isPaid ? (before.Cash + 10, before.Bonus + 1, before.Gems + 300) : before;
-        _online.WaitUntil(() => _fixture.Shown == expected);
-        Assert.Equal(expected, _fixture.Held);
+        _online.WaitUntil(() => _fixture.ShownBalance == expected);
+        Assert.Equal(expected, _fixture.ServerBalance);
         var paid = isPaid ? 11d : 0;
         _online.WaitUntil(() => _fixture.Test.Session.Player.PaymentsSum.Value == paid);
         Assert.Equal(paid, _fixture.Profile.PaymentSum);
@@ -88,7 +88,7 @@ public sealed class PaypalTests : IDisposable
     [InlineData(null, false)]
     public void Closing_the_program_at_the_checkout_loses_no_payment(string? choice, bool isPaid)
     {
-        var before = _fixture.Held;
+        var before = _fixture.ServerBalance;
         Choose("Deposit $5");
         _online.WaitUntil(() => IsAtCheckout);
         _online.Faults.Always("paypal/validate-order", Fault.Fail);
@@ -96,25 +96,25 @@ public sealed class PaypalTests : IDisposable
         Restart();
         _online.Advance(minutes: 1);
         var expected = isPaid ? (before.Cash + 5, before.Bonus, before.Gems + 100) : before;
-        Assert.Equal(expected, _fixture.Held);
+        Assert.Equal(expected, _fixture.ServerBalance);
 
         _online.Faults.Clear();
         Restart();
-        _online.WaitUntil(() => _fixture.Shown == expected);
+        _online.WaitUntil(() => _fixture.ShownBalance == expected);
         Restart();
-        Assert.Equal(_fixture.Held, _fixture.Shown);
+        Assert.Equal(_fixture.ServerBalance, _fixture.ShownBalance);
     }
 
     [Fact]
     public void A_deposit_is_reported_even_if_the_balance_arrives_first()
     {
-        var (gate, before) = (new TaskCompletionSource(), _fixture.Shown.Cash);
+        var (gate, before) = (new TaskCompletionSource(), _fixture.ShownBalance.Cash);
         _online.Faults.Next("paypal/validate-order", Fault.HoldReply(() => gate.Task));
         Choose("Deposit $5");
         _online.WaitUntil(() => IsAtCheckout);
         _fixture.PressOnPage("pay");
         _online.Game.Run(90);
-        _online.WaitUntil(() => _fixture.Shown.Cash == before + 5);
+        _online.WaitUntil(() => _fixture.ShownBalance.Cash == before + 5);
         gate.SetResult();
         _online.WaitUntil(() => _fixture.Sees("Deposit complete"));
         Assert.Single(TestAnalytics.Sent(), line => line.StartsWith("currency_earn source=bank_paypal amount=5 "));
@@ -155,18 +155,18 @@ public sealed class PaypalTests : IDisposable
         _online.Faults.Next("paypal/purchase-shop-item", Fault.Answer($$"""{"success": true, "result": {"order_id": "1", "checkout_url": "{{page}}"} }"""));
         Choose("Deposit $10");
         _online.WaitUntil(() => _fixture.Sees("Your deposit didn't go through"));
-        Assert.Empty(_online.Game.Device.OpenedAddresses);
+        Assert.Empty(_online.Game.Device.OpenedUrls);
     }
 
     [Fact]
     public void Purchases_in_the_development_editor_change_no_balance()
     {
         _online.Game.Device.IsDevelopmentEditor = true;
-        var before = _fixture.Held;
+        var before = _fixture.ServerBalance;
         Choose("Deposit $10");
         _online.WaitUntil(() => _fixture.Sees("Deposit complete"));
-        Assert.Empty(_online.Game.Device.OpenedAddresses);
-        Assert.Equal((before, before), (_fixture.Held, _fixture.Shown));
+        Assert.Empty(_online.Game.Device.OpenedUrls);
+        Assert.Equal((before, before), (_fixture.ServerBalance, _fixture.ShownBalance));
     }
 
     [Theory]
@@ -185,7 +185,7 @@ public sealed class PaypalTests : IDisposable
         Assert.NotNull(_fixture.Offers.Active.Value);
         _ = _fixture.Offers.ShowAsync();
         _online.Game.Run(1);
-        _fixture.Test.Save("offer");
+        _fixture.Test.SaveScreenshot("offer");
         _fixture.Tap("Deposit $5");
         _fixture.Tap("Pay with PayPal");
         _online.WaitUntil(() => IsAtCheckout);

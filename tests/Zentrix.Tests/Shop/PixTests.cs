@@ -19,7 +19,7 @@ public sealed class PixTests : IDisposable
     [InlineData("status", true)]
     public void A_purchase_can_be_retried_after_a_failed_request_without_paying_twice(string path, bool isProcessed)
     {
-        var before = _fixture.Held;
+        var before = _fixture.ServerBalance;
         _online.Faults.Always($"payment/pix/purchase/{path}", isProcessed ? Fault.LoseReply : Fault.Fail);
         GetCode();
         _online.WaitUntil(() => _fixture.Sees("Try again"));
@@ -28,11 +28,11 @@ public sealed class PixTests : IDisposable
         _fixture.Tap("Try again");
         _online.WaitUntil(() => _fixture.Sees("I've paid"));
         _online.Game.Run(5);
-        Assert.Equal(before, _fixture.Held);
+        Assert.Equal(before, _fixture.ServerBalance);
 
         Pay();
-        Assert.Equal((before.Cash + 10, before.Bonus + 1, before.Gems + 300), _fixture.Held);
-        Assert.Equal(_fixture.Held, _fixture.Shown);
+        Assert.Equal((before.Cash + 10, before.Bonus + 1, before.Gems + 300), _fixture.ServerBalance);
+        Assert.Equal(_fixture.ServerBalance, _fixture.ShownBalance);
         _online.WaitUntil(() => _fixture.Test.Session.Player.PaymentsSum.Value == 11);
         Assert.Equal(11, _fixture.Profile.PaymentSum);
     }
@@ -42,11 +42,11 @@ public sealed class PixTests : IDisposable
     {
         PayWithLostReplies();
         // The wallet learns of the money first, but analytics must still report it.
-        _online.WaitUntil(() => _fixture.Shown.Cash == 10);
+        _online.WaitUntil(() => _fixture.ShownBalance.Cash == 10);
         _online.Faults.Clear();
         _fixture.Tap("Check again");
         _online.WaitUntil(() => _fixture.Sees("Deposit complete"));
-        Assert.Equal(_fixture.Held, _fixture.Shown);
+        Assert.Equal(_fixture.ServerBalance, _fixture.ShownBalance);
         Assert.Single(TestAnalytics.Sent(), report => report.StartsWith("currency_earn source=bank_pix amount=10 "));
     }
 
@@ -56,10 +56,10 @@ public sealed class PixTests : IDisposable
         PayWithLostReplies();
         _fixture.Tap("Close");
         // The wallet learns of the money first, and must not lose it again.
-        _online.WaitUntil(() => _fixture.Shown.Cash == 10);
+        _online.WaitUntil(() => _fixture.ShownBalance.Cash == 10);
         _online.Faults.Clear();
-        _online.WaitUntil(() => _fixture.Shown.Cash < 10 || _fixture.Sees("Deposit complete"));
-        Assert.Equal(10, _fixture.Shown.Cash);
+        _online.WaitUntil(() => _fixture.ShownBalance.Cash < 10 || _fixture.Sees("Deposit complete"));
+        Assert.Equal(10, _fixture.ShownBalance.Cash);
         _online.WaitUntil(() => _fixture.Test.Session.Player.PaymentsSum.Value == 11);
         Assert.Contains(TestAnalytics.Sent(), report => report.StartsWith("purchase_bank") && report.Contains("status=success"));
     }
@@ -118,7 +118,7 @@ public sealed class PixTests : IDisposable
     [InlineData(true)]
     public void Closing_the_program_loses_no_payment(bool isPaid)
     {
-        var before = _fixture.Held;
+        var before = _fixture.ServerBalance;
         GetCode();
         _online.WaitUntil(() => _fixture.Sees("I've paid"));
         _online.Faults.Always("payment/pix/purchase/status", Fault.LoseReply);
@@ -134,7 +134,7 @@ public sealed class PixTests : IDisposable
         _online.Restart();
         _online.Game.Time.Advance(5);
         _fixture = new(_online, player);
-        Assert.Equal(isPaid ? (before.Cash + 10, before.Bonus + 1, before.Gems + 300) : before, _fixture.Shown);
+        Assert.Equal(isPaid ? (before.Cash + 10, before.Bonus + 1, before.Gems + 300) : before, _fixture.ShownBalance);
     }
 
     [Fact]

@@ -52,7 +52,7 @@ sealed class WalletFixture : IDisposable
     public AuthenticationData Player => Test.Services.Identity.Value!;
 
     /// <summary>The balance that the wallet shows.</summary>
-    public (decimal Cash, decimal Bonus, uint Gems) Shown => Read(new()
+    public (decimal Cash, decimal Bonus, uint Gems) ShownBalance => Read(new()
     {
         WithdrawableHardBalance = Test.Session.Wallet.Withdrawable.Value,
         NonWithdrawableHardBalance = Test.Session.Wallet.Bonus.Value,
@@ -60,7 +60,7 @@ sealed class WalletFixture : IDisposable
     });
 
     /// <summary>The balance on the server.</summary>
-    public (decimal Cash, decimal Bonus, uint Gems) Held => Read(Profile.Items.Balance!);
+    public (decimal Cash, decimal Bonus, uint Gems) ServerBalance => Read(Profile.Items.Balance!);
 
     public ProfileGetResponseData Profile => _online.Await(PlayerProfile.FetchAsync(Test.Session.Server));
 
@@ -94,7 +94,7 @@ sealed class WalletFixture : IDisposable
     /// </summary>
     public void PressOnPage(string choice)
     {
-        var page = _online.Game.Device.OpenedAddresses[^1];
+        var page = _online.Game.Device.OpenedUrls[^1];
         var link = Task.Run(async () =>
         {
             using var browser = new HttpClient();

@@ -40,7 +40,7 @@ public sealed class WithdrawTests : IDisposable
     [Theory, MemberData(nameof(Failures))]
     public void A_withdrawal_is_paid_only_once_despite_lost_replies_and_restarts(string method, bool isProcessed, Recovery recovery)
     {
-        Assert.Equal(25, _fixture.Held.Cash);
+        Assert.Equal(25, _fixture.ServerBalance.Cash);
         OpenSummary(method);
         _online.Faults.Always(method == "Pix" ? "payment/pix/payout/create" : "withdraw/create", isProcessed ? Fault.LoseReply : Fault.Fail);
         Withdraw();
@@ -69,8 +69,8 @@ public sealed class WithdrawTests : IDisposable
         }
 
         var isPaid = isProcessed || recovery != Recovery.ThePlayerClosesTheProgram;
-        Assert.Equal(isPaid ? 12.5m : 25, _fixture.Held.Cash);
-        _online.WaitUntil(() => _fixture.Shown == _fixture.Held);
+        Assert.Equal(isPaid ? 12.5m : 25, _fixture.ServerBalance.Cash);
+        _online.WaitUntil(() => _fixture.ShownBalance == _fixture.ServerBalance);
         Assert.Equal(isPaid ? 12.5 : 0, _fixture.Profile.WithdrawSum);
     }
 
@@ -81,7 +81,7 @@ public sealed class WithdrawTests : IDisposable
         _online.Faults.Next("withdraw/create", Fault.LoseReply);
         _online.Faults.Always("profile/info", Fault.Hang);
         Withdraw();
-        _online.WaitUntil(() => _fixture.Shown.Cash == 12.5m);
+        _online.WaitUntil(() => _fixture.ShownBalance.Cash == 12.5m);
         Assert.True(_fixture.Sees("Withdrawal complete"));
     }
 
@@ -93,7 +93,7 @@ public sealed class WithdrawTests : IDisposable
         _online.Faults.Next("withdraw/create", Fault.HoldReply(() => gate.Task));
         Withdraw();
         _online.Game.Run(90);
-        _online.WaitUntil(() => _fixture.Shown.Cash == 12.5m);
+        _online.WaitUntil(() => _fixture.ShownBalance.Cash == 12.5m);
         gate.SetResult();
         _online.WaitUntil(() => _fixture.Sees("Withdrawal complete"));
         Assert.Single(TestAnalytics.Sent(), line => line.StartsWith("currency_spend ") && line.Contains(" source=withdraw ") && line.Contains(" amount=12.5 "));
@@ -103,7 +103,7 @@ public sealed class WithdrawTests : IDisposable
     public void A_refused_withdrawal_shows_one_message_and_the_amount_can_be_changed()
     {
         OpenSummary("PayPal");
-        _fixture.Test.Save("withdraw-summary");
+        _fixture.Test.SaveScreenshot("withdraw-summary");
         _online.Faults.Always("withdraw/create", Fault.Answer("""{"success": false, "error": {"code": "balance_low", "text": "No."}}"""));
         _online.Faults.Always("withdraw/amount", Fault.Fail);
         Withdraw();
@@ -113,7 +113,7 @@ public sealed class WithdrawTests : IDisposable
         _online.WaitUntil(() => _fixture.Sees("Try again"));
         _fixture.Tap("Not now");
         Assert.True(WithdrawButton.Interactable);
-        Assert.Equal(25, _fixture.Held.Cash);
+        Assert.Equal(25, _fixture.ServerBalance.Cash);
     }
 
     [Fact]
@@ -180,7 +180,7 @@ public sealed class WithdrawTests : IDisposable
     public void A_taxpayer_number_is_valid_with_all_of_its_separators_or_none(string text, string? formatted)
     {
         Assert.Equal(formatted is not null, TaxNumber.IsValid(text));
-        Assert.Equal(formatted ?? text, TaxNumber.Tidy(text));
+        Assert.Equal(formatted ?? text, TaxNumber.Format(text));
     }
 
     public void Dispose()

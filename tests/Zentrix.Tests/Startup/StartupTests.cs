@@ -46,7 +46,7 @@ public sealed class StartupTests
         using var online = new OnlineGame();
         Product.Start(new(online.Url));
         online.WaitUntil(() => online.Game.Sees("My games"));
-        online.Game.Device.OpensAddresses = false;
+        online.Game.Device.CanOpenUrls = false;
         App.Device.OpenUrl("https://zentrix.game/terms");
         online.Game.Run(1);
         online.Game.Tap("Copy link");

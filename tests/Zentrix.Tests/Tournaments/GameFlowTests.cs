@@ -287,12 +287,12 @@ public sealed class GameFlowTests : IDisposable
     {
         Restart(adsBefore: 1);
         DeveloperConsole.Run("ads failure");
-        Assert.False(FreeEntry.HasVideo());
+        Assert.False(FreeEntry.RequiresAd());
         PlayOnce(FreeEntry);
-        Assert.True(FreeEntry.HasVideo());
+        Assert.True(FreeEntry.RequiresAd());
         var noAds = _fixture.Session.Player.Inventory.NoAds;
         noAds.Value = 1;
-        Assert.False(FreeEntry.HasVideo());
+        Assert.False(FreeEntry.RequiresAd());
         noAds.Value = 0;
 
         // Without its ad, the second game doesn't start, or doesn't count.

@@ -56,7 +56,7 @@ public sealed class PollingTimerTests : IDisposable
         newDataAt = 0;
         Pass(seconds: 100);
         newDataAt = 530;
-        timer.Start();
+        timer.Reschedule();
         Pass(seconds: 20);
         Assert.Equal(530, _updates[^1]);
     }

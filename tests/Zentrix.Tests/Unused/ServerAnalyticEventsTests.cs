@@ -31,7 +31,7 @@ public sealed class ServerAnalyticEventsTests : IDisposable
         var isCollecting = new ObservableValue<bool>(true);
         using var events = new ServerAnalyticEvents(new(_url, () => new("ann", "token")), isCollecting, _analytics.Service);
         _game.Frame();
-        Forget();
+        ClearLog();
 
         Answer("""
             [

@@ -27,8 +27,8 @@ public static class ScrollViewFocusFunctions
         var (content, view, current) = (scrollView.Content, scrollView.Node.Size, scrollView.NormalizedPosition);
         var (focus, size) = (focusPoint * content.Scale, content.Size * content.Scale);
         return new(
-            scrollView.ScrollsAcross ? Focus(focus.X, size.X, view.X, current.X) : current.X,
-            scrollView.ScrollsDown ? Focus(focus.Y, size.Y, view.Y, current.Y) : current.Y);
+            scrollView.ScrollsHorizontally ? Focus(focus.X, size.X, view.X, current.X) : current.X,
+            scrollView.ScrollsVertically ? Focus(focus.Y, size.Y, view.Y, current.Y) : current.Y);
     }
 
     static float Focus(float focus, float content, float view, float current) =>

@@ -25,7 +25,7 @@ abstract class AddressScreen : FormScreen
         // If the field holds another address, the player has entered it since the code was sent.
         if (Email.IsValid && !Email.Text.Equals(address, StringComparison.OrdinalIgnoreCase)) return;
         Email.Text = Address = address;
-        OnAgreed();
+        OnAccepted();
     }
 
     protected sealed override async Task<Outcome> SendAsync()
@@ -36,7 +36,7 @@ abstract class AddressScreen : FormScreen
         return outcome;
     }
 
-    protected sealed override async void OnAgreed()
+    protected sealed override async void OnAccepted()
     {
         if (await WhileAlive(Open(NewCodeScreen()).Answer)) Close(true);
         else Email.Input.Focus();

@@ -21,5 +21,5 @@ sealed class DeleteAccountScreen : FormScreen
         return await Session.TryAsync(_authentication.RemoveAccountAsync);
     }
 
-    protected override void OnAgreed() => _authentication.CompleteAccountRemoval();
+    protected override void OnAccepted() => _authentication.CompleteAccountRemoval();
 }

@@ -12,9 +12,9 @@ sealed class EnterPasswordScreen : CodeScreen
 
     protected override Task<Outcome> SendAsync(uint code, string password) => _profile.ConfirmEmailAsync(Address, code, password);
 
-    protected override void OnAgreed()
+    protected override void OnAccepted()
     {
         App.Sounds.PlayOnce(Clips.Success);
-        base.OnAgreed();
+        base.OnAccepted();
     }
 }

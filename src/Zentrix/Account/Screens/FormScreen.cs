@@ -11,7 +11,7 @@ abstract class FormScreen : PageScreen
 {
     const float BadgeSize = 190;
 
-    readonly Label _problem = Words("", Styles.Small.Centered().In(Palette.CoralLight)).Hidden();
+    readonly Label _problem = Paragraph("", Styles.Small.Centered().In(Palette.CoralLight)).Hidden();
     // Over the button but not its child, so that it doesn't fade while the button is disabled.
     readonly Node _spinner = Stack(Spinner(72)).Size(72, 72).Over(Anchor.BottomRight, -Spacing.Large - Spacing.Medium, Spacing.Large + 38).Hidden();
     IReadOnlyList<FormField> _fields = [];
@@ -51,7 +51,7 @@ abstract class FormScreen : PageScreen
     /// <summary>Sends the form. This continues after the screen is closed, so that its result is saved for the next time.</summary>
     protected abstract Task<Outcome> SendAsync();
 
-    protected virtual void OnAgreed() => Close(true);
+    protected virtual void OnAccepted() => Close(true);
 
     protected virtual void OnRefused()
     {
@@ -81,7 +81,7 @@ abstract class FormScreen : PageScreen
         _spinner.Active = false;
         OnChanged();
         if (outcome is Outcome.Refused or Outcome.NoAnswer) App.Sounds.PlayOnce(Clips.Error);
-        if (outcome == Outcome.Success) OnAgreed();
+        if (outcome == Outcome.Success) OnAccepted();
         else if (outcome == Outcome.Refused) OnRefused();
         else if (outcome != Outcome.Canceled) OfferRetry($"Account.{outcome}");
     }

@@ -25,10 +25,10 @@ public sealed class MailCard : Component
     /// <summary>Replaces an earlier e-mail, whose code may be invalid.</summary>
     public static void Show(string address, string code)
     {
-        TakeAway();
+        Hide();
         new MailCard(address, code).Node.SetParent(ScreensRoot.Find());
     }
 
     /// <summary>Removes the e-mail after its code was used.</summary>
-    public static void TakeAway() => App.Scenes.Top.Find<MailCard>()?.Node.Destroy();
+    public static void Hide() => App.Scenes.Top.Find<MailCard>()?.Node.Destroy();
 }

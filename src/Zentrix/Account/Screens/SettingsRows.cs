@@ -53,7 +53,7 @@ static class SettingsRows
             Show(isOff.Value);
         };
         toggle.Node.Own(isOff.Subscribe(Show));
-        return Button(NewRow(icon, term, toggle), toggle.TurnOver).Node;
+        return Button(NewRow(icon, term, toggle), toggle.Flip).Node;
 
         // Don't interrupt the switch's animation.
         void Show(bool isOff)

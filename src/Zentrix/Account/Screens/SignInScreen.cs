@@ -39,7 +39,7 @@ sealed class SignInScreen : FormScreen
         return await Session.TryAsync(async () => _account = await _authentication.FindAccountByEmailAsync(_email.Text, _password.Text));
     }
 
-    protected override void OnAgreed() => _ = _authentication.SwitchAccountAsync(_account!);
+    protected override void OnAccepted() => _ = _authentication.SwitchAccountAsync(_account!);
 
     async void SetPasswordAsync(ForgotPasswordScreen screen)
     {

@@ -17,5 +17,5 @@ sealed class DailyQuestScreen : AppScreen<bool>
 
     public Node Picture { get; }
 
-    public override bool GoBack() => Leave();
+    public override bool GoBack() => CloseWithSound();
 }

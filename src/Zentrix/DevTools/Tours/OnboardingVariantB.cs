@@ -51,7 +51,7 @@ sealed class OnboardingVariantB(
         if (Current == Step.PlayThirdTournament) await PlayTournamentAsync(Step.SelectGame);
         if (Current != Step.SelectGame) return;
         await WhileAlive(road.ShowNewLevelAsync());
-        if (await WhileAlive(session.Open(new SelectGameScreen(game.Choice)).Answer) is not { } chosen) return;
+        if (await WhileAlive(session.Open(new SelectGameScreen(game.Choices)).Answer) is not { } chosen) return;
         navigation.ShowTournaments(chosen);
         Current = Step.Completed;
     }

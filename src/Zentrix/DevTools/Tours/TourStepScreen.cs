@@ -15,5 +15,5 @@ sealed class TourStepScreen : AppScreen<bool>
         ItemPopup(item, $"{term}.Title", Message($"{term}.Message").With(new FadeIn(SecondsBeforeWords)), proceed).Named("TourStep").Add(this);
     }
 
-    public override bool GoBack() => Leave();
+    public override bool GoBack() => CloseWithSound();
 }

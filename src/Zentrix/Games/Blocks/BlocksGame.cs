@@ -89,7 +89,7 @@ public sealed class BlocksGame : BaseDisposable
     }
 
     internal bool CanPlace(FigureData figure, Cell anchor) =>
-        Field.CanPlaceFigureAtPosition(figure, anchor) && Tutorial?.Allows(anchor) != false;
+        Field.CanPlaceFigureAt(figure, anchor) && Tutorial?.Allows(anchor) != false;
 
     internal void Use(FigureData figure)
     {
@@ -108,10 +108,10 @@ public sealed class BlocksGame : BaseDisposable
         PendingPoints.GrowCombo();
         if (_drops++ == 0)
         {
-            Host.Start();
+            Host.StartClock();
             Host.Analytics.TutorialStep("game_start");
         }
-        Tutorial?.Tell(_drops);
+        Tutorial?.ReportDrops(_drops);
         Own(App.Clock.Game.After(CheckDelay, CheckSlots));
     }
 
@@ -132,7 +132,7 @@ public sealed class BlocksGame : BaseDisposable
 
     void Spawn()
     {
-        if (Tutorial is not null && _wave == BlocksTutorial.Count)
+        if (Tutorial is not null && _wave == BlocksTutorial.WaveCount)
         {
             EndTutorial(Tutorial);
             return;

@@ -57,7 +57,7 @@ sealed class BonusDragAndDrop(BlocksGame game)
 
     void Shake() => game.Scene.Camera.Shake(0.2f, 0.2, vibrato: 4);
 
-    Cell? TargetOf(BonusView bonus) => View.GetBlockAtPosition(bonus.CurrentPosition)?.BlockData.MatrixPosition;
+    Cell? TargetOf(BonusView bonus) => View.GetBlockAtPosition(bonus.CurrentPosition)?.BlockData.Cell;
 
     void ShowPreview(BonusType type, Cell? target)
     {

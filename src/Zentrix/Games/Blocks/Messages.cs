@@ -27,7 +27,7 @@ public sealed class Messages(GameHost host, Camera camera)
     {
         // Points are never shown over the outermost columns, where they would be cut off.
         var (first, last) = (FieldView.CenterOf(new(1, 0)).X, FieldView.CenterOf(new(Field.Side - 2, 0)).X);
-        var message = new GameMessage($"+{points:N0}", Points, praise) { Goal = ScorePosition, Closed = () => host.Bar.Score.ScaleTo(1, Pace.Normal).From(1.1f) };
+        var message = new GameMessage($"+{points:N0}", Points, praise) { Destination = ScorePosition, Closed = () => host.Bar.Score.ScaleTo(1, Pace.Normal).From(1.1f) };
         message.Node.AnchoredPosition = camera.WorldToScreen(position with { X = Math.Clamp(position.X, first, last) });
         message.Node.SetParent(_points);
     }
@@ -43,7 +43,7 @@ public sealed class Messages(GameHost host, Camera camera)
     }
 
     /// <summary>Fades the messages while an item is dragged, so that the player can see the field.</summary>
-    public void LetFieldThrough(bool isHeld)
+    public void SetFaded(bool isHeld)
     {
         App.Tweens.Kill(_news);
         _news.FadeTo(isHeld ? 0.3f : 1, Pace.Quick);

@@ -29,7 +29,7 @@ public sealed class GameMessage : Component
     public float Seconds { get; init; } = 0.45f;
 
     /// <summary>The screen position that it flies to at the end; if null, it just fades out.</summary>
-    public Vector2? Goal { get; init; }
+    public Vector2? Destination { get; init; }
 
     /// <summary>Called when the message has disappeared, but not if it is destroyed earlier.</summary>
     public Action? Closed { get; init; }
@@ -63,7 +63,7 @@ public sealed class GameMessage : Component
             .Append(this.ScaleTo(1, 0.2f).From(0.3f).Ease(Ease.OutBack))
             .Join(_fade.FadeTo(1, 0.1f).From(0))
             .Interval(Seconds);
-        if (Goal is { } goal) sequence.Append(this.MoveTo(goal, 0.35f).Ease(Ease.InBack)).Join(this.ScaleTo(0.4f, 0.35f).Ease(Ease.InCubic));
+        if (Destination is { } goal) sequence.Append(this.MoveTo(goal, 0.35f).Ease(Ease.InBack)).Join(this.ScaleTo(0.4f, 0.35f).Ease(Ease.InCubic));
         else sequence.Append(_fade.FadeTo(0, Pace.Normal)).Join(this.ScaleTo(1.15f, Pace.Normal));
         sequence.Call(() =>
         {

@@ -60,7 +60,7 @@ public sealed class FallingBlocksGame : Component
     protected override void OnUpdate()
     {
         if (App.Clock.DeltaTime <= 0 || _isOver) return;
-        _host.Start();
+        _host.StartClock();
         _input.ReadKeys();
         Tower.Step(App.Clock.DeltaTime);
         if (Tower.IsOver) End("FallingBlocks/End.BlockOut", Clips.GameLost);
@@ -87,8 +87,8 @@ public sealed class FallingBlocksGame : Component
         for (var i = 0; i < rows; i++) _haptics.Play(HapticTypes.LightImpact);
         // The old message would overlap the new one.
         if (_points is { IsAlive: true }) _points.Node.Destroy();
-        _points = new GameMessage($"+{points:N0}", Points with { Size = 60 + 20 * rows }) { Goal = _host.Bar.Score.ScreenRect.Center };
-        var position = _field.OnScreen(landing.Piece.Position + new Cell(1, 1));
+        _points = new GameMessage($"+{points:N0}", Points with { Size = 60 + 20 * rows }) { Destination = _host.Bar.Score.ScreenRect.Center };
+        var position = _field.ScreenPositionOf(landing.Piece.Position + new Cell(1, 1));
         _points.Node.AnchoredPosition = new(Math.Clamp(position.X, 200, FieldView.Width - 100), Math.Min(position.Y, Screen.Size.Y - GameBar.Height - 100));
         _points.Node.SetParent(_host.Overlay);
     }
@@ -98,7 +98,7 @@ public sealed class FallingBlocksGame : Component
         App.Sounds.PlayOnce(Clips.Success);
         _haptics.Play(HapticTypes.Success);
         var message = new GameMessage($"{Translate("FallingBlocks/Level")} {Tower.LevelNumber + 1}", GameMessage.Large);
-        message.Node.AnchoredPosition = _field.OnScreen(new(Field.Width / 2, Field.Height * 2 / 3)) - new Vector2(FieldView.CellSize / 2, 0);
+        message.Node.AnchoredPosition = _field.ScreenPositionOf(new(Field.Width / 2, Field.Height * 2 / 3)) - new Vector2(FieldView.CellSize / 2, 0);
         message.Node.SetParent(_host.Overlay);
     }
 

@@ -54,7 +54,7 @@ sealed class FieldView : Component
     /// <summary>The centre of a cell, relative to the centre of the field.</summary>
     public static Vector2 CenterOf(Cell cell) => (new Vector2(cell.X, cell.Y) + new Vector2(0.5f) - new Vector2(Field.Width, Field.Height) / 2) * CellSize;
 
-    public Vector2 OnScreen(Cell cell) => _tiles.LocalToWorld(CenterOf(cell));
+    public Vector2 ScreenPositionOf(Cell cell) => _tiles.LocalToWorld(CenterOf(cell));
 
     protected override void OnLateUpdate()
     {

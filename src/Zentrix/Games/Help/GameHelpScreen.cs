@@ -13,7 +13,7 @@ sealed class GameHelpScreen : AppScreen
     readonly Image _picture = Image(null).Size(PictureWidth, 620).AlignSelf(Align.Center);
 
     // High enough for the longest text, so that the card keeps its size from page to page.
-    readonly Label _text = Words("", Styles.Body.Centered()).Height(170);
+    readonly Label _text = Paragraph("", Styles.Body.Centered()).Height(170);
     readonly Button _next = MainButton("MiniTutor.Next");
     readonly Button _done = MainButton("MiniTutor.Done", "check");
     readonly Panel[] _dots;
@@ -23,7 +23,7 @@ sealed class GameHelpScreen : AppScreen
     {
         _pages = game.Help;
         _dots = [.. _pages.Select(_ => Stack().Size(DotSize, DotSize).Add(new Panel { Style = Dot(Palette.Edge) }))];
-        _picture.Node.Add(new SwipeInput()).Swiped += direction => Turn(direction == SwipeDir.Left ? 1 : direction == SwipeDir.Right ? -1 : 0);
+        _picture.Node.Add(new SwipeInput()).Swiped += direction => Turn(direction == SwipeDirection.Left ? 1 : direction == SwipeDirection.Right ? -1 : 0);
         _next.Clicked += () => Turn(1);
         _done.Clicked += Close;
         CloseButton = IconButton("close", 88).Over(Anchor.TopRight, 24, 24);

@@ -9,7 +9,7 @@ sealed class SwipeInput : Component
     bool _isDragStarted;
     Vector2 _delta;
 
-    public event Action<SwipeDir>? Swiped;
+    public event Action<SwipeDirection>? Swiped;
 
     /// <summary>How far the pointer has to move within one frame.</summary>
     public float MinDeltaToSwipe { get; init; } = 10;
@@ -31,15 +31,15 @@ sealed class SwipeInput : Component
         Swiped?.Invoke(direction);
     }
 
-    SwipeDir? DirectionOf(float x, float y) =>
-        x < -MinDeltaToSwipe ? SwipeDir.Left
-        : x > MinDeltaToSwipe ? SwipeDir.Right
-        : y < -MinDeltaToSwipe ? SwipeDir.Down
-        : y > MinDeltaToSwipe ? SwipeDir.Up
+    SwipeDirection? DirectionOf(float x, float y) =>
+        x < -MinDeltaToSwipe ? SwipeDirection.Left
+        : x > MinDeltaToSwipe ? SwipeDirection.Right
+        : y < -MinDeltaToSwipe ? SwipeDirection.Down
+        : y > MinDeltaToSwipe ? SwipeDirection.Up
         : null;
 }
 
-enum SwipeDir
+enum SwipeDirection
 {
     Left = 0,
     Right = 1,

@@ -27,7 +27,7 @@ sealed class GameClock
     public bool IsUp => _isStarted && _timeLeft.Value <= TimeSpan.Zero;
 
     /// <summary>When time runs out if nothing changes; null while the clock is stopped indefinitely.</summary>
-    public DateTimeOffset? UpAt => _runsFrom == Never ? null : App.Clock.UtcNow.AddSeconds(IsUp ? 0 : Math.Max(0, _runsFrom - _lastUpdate) + _secondsLeft);
+    public DateTimeOffset? TimeIsUpAt => _runsFrom == Never ? null : App.Clock.UtcNow.AddSeconds(IsUp ? 0 : Math.Max(0, _runsFrom - _lastUpdate) + _secondsLeft);
 
     /// <summary>The time left for free pauses; 0 from the first pause that lets the clock run.</summary>
     public double FreePauseSeconds { get; private set; } = 3600;

@@ -12,7 +12,7 @@ sealed class PauseScreen : PausedGameScreen
 {
     public PauseScreen(Session session, GameType game, PauseCost cost, PauseCost nextCost, Func<uint> score) : base(score)
     {
-        var costs = Words(Translate("GamePause.Costs", Describe(cost), Describe(nextCost)), Styles.Body.Centered().In(Palette.Soft));
+        var costs = Paragraph(Translate("GamePause.Costs", Describe(cost), Describe(nextCost)), Styles.Body.Centered().In(Palette.Soft));
         // Hidden if pauses are free.
         costs.Node.Active = (cost, nextCost) != default;
         var card = Card(

@@ -11,7 +11,7 @@ sealed class PlayTimes
     double _waited;
     uint _pauses;
 
-    public bool AreStarted => _started is not null;
+    public bool HasStarted => _started is not null;
 
     static double Now => App.Clock.RealTime;
 

@@ -37,7 +37,7 @@ sealed class TimeWarnings : Component
     /// <summary>
     /// The root of the written warnings, in front of the game's own messages. The countdown of the last seconds is drawn behind the bar.
     /// </summary>
-    public Node NewsPlace { get; } = Stack().Fill().Named("News");
+    public Node TextRoot { get; } = Stack().Fill().Named("News");
 
     void Warn(int seconds)
     {
@@ -52,7 +52,7 @@ sealed class TimeWarnings : Component
         if (seconds < _second && seconds <= CountedSeconds) ShowSecond(seconds);
     }
 
-    void ShowWarning(string text) => Pop(NewsPlace, 1.5f,
+    void ShowWarning(string text) => Pop(TextRoot, 1.5f,
         Row(Icon("clock", 48, Palette.OnGold), Line(text, Styles.Strong.In(Palette.OnGold))).Gap(Spacing.Small).Pad((Spacing.Large, 0)).FitWidth().Height(72)
             .On(Surfaces.Gold.Rounded).At(Anchor.Top, 0, -WarningTop));
 

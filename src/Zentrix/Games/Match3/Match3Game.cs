@@ -100,7 +100,7 @@ public sealed class Match3Game : BaseDisposable
     internal void Count(PlacedBlock placed, Cell from)
     {
         ReportPoints(1);
-        var (color, position) = (placed.Block.Color, Scene.Field.OnScreen(from));
+        var (color, position) = (placed.Block.Color, Scene.Field.ScreenPositionOf(from));
         if (color == Puzzle.Goal) Scene.Flights.Send(Match3Art.PictureOf(color)!, position, Scene.Goal.Target, FieldView.CellSize, Scene.Goal.Collect);
         else Scene.Flights.SendLight(Match3Art.LightOf(color), position, Scene.Boosters.TargetFor(color) ?? Scene.ScorePosition, () => Scene.Boosters.Charge(color));
     }
@@ -188,7 +188,7 @@ public sealed class Match3Game : BaseDisposable
         using var hold = HoldInput();
         // An invalid swap costs no move: if it stopped the clock, time to think would be free.
         using var clock = steps[0] is SwapStep { HasMatch: false } ? null : Host.HoldClock();
-        Host.Start();
+        Host.StartClock();
         Scene.Flights.Land();
         // Read before the victory bonus is added, since the finale adds that to the shown score.
         var points = Puzzle.Score;

@@ -58,14 +58,14 @@ public sealed class Match3Scene : Component
     {
         var message = new GameMessage(Translate("Match3/Message.ExtraMove"), News);
         var column = Math.Clamp(special.X, 2, BlocksField.Side - 3);
-        message.Node.AnchoredPosition = Field.OnScreen(new Cell(column, special.Y) + (special.Y < BlocksField.Side - 1 ? Cell.Up : Cell.Down));
+        message.Node.AnchoredPosition = Field.ScreenPositionOf(new Cell(column, special.Y) + (special.Y < BlocksField.Side - 1 ? Cell.Up : Cell.Down));
         message.Node.SetParent(_messages);
     }
 
     /// <summary>Shows points of a victory, which fly to the score.</summary>
     public void ShowPoints(int points, Vector2 position, bool isLarge, Action landed)
     {
-        var message = new GameMessage($"+{points:N0}", isLarge ? LargePoints : SmallPoints) { Seconds = isLarge ? 0.5f : 0.1f, Goal = ScorePosition, Closed = landed };
+        var message = new GameMessage($"+{points:N0}", isLarge ? LargePoints : SmallPoints) { Seconds = isLarge ? 0.5f : 0.1f, Destination = ScorePosition, Closed = landed };
         message.Node.AnchoredPosition = position with { X = Math.Clamp(position.X, 220, Screen.Size.X - 220) };
         message.Node.SetParent(_messages);
     }

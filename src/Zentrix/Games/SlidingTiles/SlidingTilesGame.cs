@@ -54,7 +54,7 @@ public sealed class SlidingTilesGame : Component
     protected override void OnUpdate()
     {
         if (App.Clock.DeltaTime <= 0 || Board.IsOver) return;
-        _host.Start();
+        _host.StartClock();
         Board.Step(App.Clock.DeltaTime);
         foreach (var (key, direction) in Keys)
         {

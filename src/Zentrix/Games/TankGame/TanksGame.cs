@@ -35,7 +35,7 @@ public sealed class TanksGame : Component
         var seconds = App.Clock.DeltaTime;
         PlayEngine(isRunning: seconds > 0);
         if (seconds == 0 || Battle.IsOver) return;
-        _host.Start();
+        _host.StartClock();
         var steps = (int)MathF.Ceiling(seconds / MaxStepSeconds);
         for (var i = 0; i < steps; i++) Battle.Step(seconds / steps, _pad.Direction);
         ReportPoints();

@@ -72,14 +72,14 @@ sealed class FlightTutorial : Component
         else if (_flight.VerticalSpeed < 0 && IsTooLow) Freeze();
     }
 
-    public void GoOn()
+    public void Resume()
     {
         _pause?.Dispose();
         _pause = null;
         _shade.Active = false;
     }
 
-    protected override void OnDestroyed() => GoOn();
+    protected override void OnDestroyed() => Resume();
 
     void Freeze()
     {

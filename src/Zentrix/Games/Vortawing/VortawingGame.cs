@@ -65,7 +65,7 @@ public sealed class VortawingGame : Component
     void Begin()
     {
         _hasBegun = true;
-        _host.Start();
+        _host.StartClock();
         _host.Analytics.TutorialStep("game_start");
         Tap();
     }
@@ -73,7 +73,7 @@ public sealed class VortawingGame : Component
     void Tap()
     {
         if (!_hasBegun || Flight.IsOver) return;
-        _tutorial?.GoOn();
+        _tutorial?.Resume();
         App.Sounds.PlayOnce(Clips.FlyerUp);
         Haptics.Play(HapticTypes.RigidImpact);
         if (_tutorial?.IsHighEnough != true && Flight.Jump()) _scene.Flyer.Puff();
@@ -90,14 +90,14 @@ public sealed class VortawingGame : Component
     void CelebratePattern()
     {
         App.Sounds.PlayOnce(Clips.Success);
-        _scene.Tell(Translate("Vortawing/Bonus", VortawingContent.PatternPoints));
+        _scene.QueueMessage(Translate("Vortawing/Bonus", VortawingContent.PatternPoints));
     }
 
     void SpeedUp()
     {
         App.Sounds.SetTempo(Clips.FlightMusic, Flight.Speed);
         App.Sounds.PlayOnce(Clips.FlyerFaster);
-        _scene.Tell(Translate("Vortawing/SpeedUp"));
+        _scene.QueueMessage(Translate("Vortawing/SpeedUp"));
     }
 
     void Crash()

@@ -10,13 +10,13 @@ sealed class ChallengeCompletedScreen : AppScreen<bool>
 {
     public ChallengeCompletedScreen(LeaderboardPeriod challenge)
     {
-        var prize = PrizeViews.Plate(challenge.OwnPrize.Value)?.AlignSelf(Align.Center);
+        var prize = PrizeViews.BuildBadge(challenge.OwnPrize.Value)?.AlignSelf(Align.Center);
         var results = MainButton("ChallengeCompleted.ShowResults", "leaderboard");
         results.Clicked += () => Close(true);
         BackButton = TextButton("Universal.Close");
         BackButton.Clicked += () => Close(false);
         Popup(
-            ResultHeader.Emblem(ResultHeader.FindTrophy(challenge.OwnPlace.Value, int.MaxValue)).AlignSelf(Align.Center),
+            ResultHeader.BuildEmblem(ResultHeader.FindTrophy(challenge.OwnPlace.Value, int.MaxValue)).AlignSelf(Align.Center),
             Term("ChallengeCompleted.Title", Styles.Body.Centered().In(Palette.Soft)),
             Term(challenge.Leaderboard.Name, Styles.Title.Centered()),
             Term(challenge.Leaderboard.MainGame.Title, Styles.Strong.Centered().In(Palette.Soft)),

@@ -16,12 +16,12 @@ public sealed class BuiltInAvatars
 
     public static BuiltInAvatars Create() => new()
     {
-        Images = Enumerable.Range(1, FreeAvatarCount + WonAvatarCount).ToDictionary(AddressOf, number => Pictures.Find($"Avatars/{number:00}")),
-        Free = [.. Enumerable.Range(1, FreeAvatarCount).Select(AddressOf)],
+        Images = Enumerable.Range(1, FreeAvatarCount + WonAvatarCount).ToDictionary(UrlOf, number => Pictures.Find($"Avatars/{number:00}")),
+        Free = [.. Enumerable.Range(1, FreeAvatarCount).Select(UrlOf)],
     };
 
     /// <summary>Returns the URL of an avatar. Most IDs are URLs already.</summary>
-    public static string AddressOf(string id) => id.StartsWith("http", StringComparison.Ordinal) ? id : ImagesUrl + id;
+    public static string UrlOf(string id) => id.StartsWith("http", StringComparison.Ordinal) ? id : ImagesUrl + id;
 
-    static string AddressOf(int number) => $"https://art.zentrix.game/avatars/{number:00}.png";
+    static string UrlOf(int number) => $"https://art.zentrix.game/avatars/{number:00}.png";
 }

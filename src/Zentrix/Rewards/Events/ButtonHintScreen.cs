@@ -21,7 +21,7 @@ sealed class ButtonHintScreen : AppScreen<bool>
     }
 
     /// <summary>The player can skip the hint.</summary>
-    public override bool GoBack() => Leave();
+    public override bool GoBack() => CloseWithSound();
 
     protected override void OnStart()
     {

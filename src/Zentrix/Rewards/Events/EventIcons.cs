@@ -49,7 +49,7 @@ public sealed class EventIcons : Component
     void Arrange()
     {
         // Hide finished events, because the server only reports the end a little later.
-        foreach (var (gameEvent, icon) in _icons) icon.Node.Active = gameEvent.IsOn;
+        foreach (var (gameEvent, icon) in _icons) icon.Node.Active = gameEvent.IsRunning;
         _events.Active = _events.Children.Any(icon => icon.Active);
         List<Node> shown = [.. _allIcons.Children.Where(icon => icon != _events).Concat(_events.Children).Where(icon => icon.Active)];
         Node.Active = shown.Count > 0;

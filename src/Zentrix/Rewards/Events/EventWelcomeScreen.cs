@@ -3,5 +3,5 @@ namespace Velkor.Zentrix.Rewards.Events;
 /// <summary>Announces a new event. Returns true to open it.</summary>
 sealed class EventWelcomeScreen() : MessagePopup(Item("event", 300), "Events.Welcome", MainButton("Events.Welcome.Show"))
 {
-    public override bool GoBack() => Leave();
+    public override bool GoBack() => CloseWithSound();
 }

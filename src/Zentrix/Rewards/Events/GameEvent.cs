@@ -7,5 +7,5 @@ public abstract record GameEvent(string Id, string Name, DateTimeOffset Start, D
 {
     public string TimeLeft => End == DateTimeOffset.MaxValue ? "" : Durations.Short(End - App.Clock.UtcNow);
 
-    public bool IsOn => Start < App.Clock.UtcNow && App.Clock.UtcNow < End;
+    public bool IsRunning => Start < App.Clock.UtcNow && App.Clock.UtcNow < End;
 }

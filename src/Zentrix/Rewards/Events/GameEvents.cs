@@ -30,7 +30,7 @@ public sealed class GameEvents(Session session, PlayerTournaments tournaments) :
         var answers = await WhileAlive(session.Server.RequestAsync<List<GameEventResponseData>>("event/list"));
         var events = new List<GameEvent>();
         foreach (var answer in answers.Where(answer => answer.Enabled))
-            if (await ResponseReader.TryReadAsync(() => ReadAsync(answer)) is { IsOn: true } gameEvent) events.Add(gameEvent);
+            if (await ResponseReader.TryReadAsync(() => ReadAsync(answer)) is { IsRunning: true } gameEvent) events.Add(gameEvent);
         // Notify subscribers only of changes, so that the player isn't disturbed.
         if (!events.SequenceEqual(_running.Value)) _running.Value = events;
     }

@@ -46,7 +46,7 @@ sealed class TournamentEventScreen : AppScreen<bool>
         void Update()
         {
             time.Text = tournamentEvent.TimeLeft;
-            if (!tournamentEvent.IsOn) Close();
+            if (!tournamentEvent.IsRunning) Close();
         }
     }
 

@@ -21,7 +21,7 @@ public sealed class TournamentEvents(
         _screen = session.Open(new TournamentEventScreen(session, tournamentEvent, modifiers, tournaments.CreateEntries(tournamentEvent.Tournament, Source), Play));
 
     /// <summary>Closes the event screen if it is open, so that a player who goes elsewhere returns to the menu.</summary>
-    public void Leave() => _screen?.Close();
+    public void CloseScreen() => _screen?.Close();
 
     /// <summary>Returns entry options for the event that the tournament belongs to, or null if no such event is running.</summary>
     public IReadOnlyList<TournamentEntry>? FindEntries(Tournament tournament) =>

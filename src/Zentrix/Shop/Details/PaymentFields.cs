@@ -12,20 +12,20 @@ static class PaymentFields
         return field;
     }
 
-    public static FormField Email(string text = "") => Ruled("Payment.Email", text, EmailAddress.IsValid, "Universal.WrongEmail");
+    public static FormField Email(string text = "") => Validated("Payment.Email", text, EmailAddress.IsValid, "Universal.WrongEmail");
 
     public static FormField Document(string text = "")
     {
-        var field = Ruled("Payment.Document", text, TaxNumber.IsValid, "PixPurchase.AccountInf.Error.CPF");
+        var field = Validated("Payment.Document", text, TaxNumber.IsValid, "PixPurchase.AccountInf.Error.CPF");
         field.Input.FocusChanged += isFocused =>
         {
-            if (!isFocused) field.Text = TaxNumber.Tidy(field.Text);
+            if (!isFocused) field.Text = TaxNumber.Format(field.Text);
         };
         return field;
     }
 
     /// <param name="error">Term of the message for invalid input.</param>
-    public static FormField Ruled(string hint, string text, Func<string, bool> isValid, string error)
+    public static FormField Validated(string hint, string text, Func<string, bool> isValid, string error)
     {
         var field = Plain(hint, text);
         field.Rule = text => isValid(text) ? null : error;

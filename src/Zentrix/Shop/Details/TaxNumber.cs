@@ -9,7 +9,7 @@ static partial class TaxNumber
     public static bool IsValid(string text) => ValidFormat().IsMatch(text);
 
     /// <summary>Adds the separators if the number is complete.</summary>
-    public static string Tidy(string text) => OnlyDigits().IsMatch(text)
+    public static string Format(string text) => OnlyDigits().IsMatch(text)
         ? text.Length == 11
             ? $"{text[..3]}.{text[3..6]}.{text[6..9]}-{text[9..]}"
             : $"{text[..2]}.{text[2..5]}.{text[5..8]}/{text[8..12]}-{text[12..]}"

@@ -26,7 +26,7 @@ sealed class PaypalPurchases(Session session, DeepLinks links, PurchaseRecorder 
     public void Recover() => _recovery = RecoverAsync();
 
     /// <summary>Returns the result of an unfinished purchase, if there is one.</summary>
-    public async Task<(PurchaseResult Result, ProductData Pack)?> EndEarlierAsync()
+    public async Task<(PurchaseResult Result, ProductData Pack)?> FinishEarlierAsync()
     {
         if (!_recovery.IsCompleted)
         {

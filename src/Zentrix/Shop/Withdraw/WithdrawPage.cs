@@ -7,7 +7,7 @@ sealed class WithdrawPage : Component
     readonly Withdrawals _withdrawals;
     readonly Label _bonus = Line("", Styles.Strong);
     readonly Label _available = Line("", Styles.Strong);
-    readonly Label _minimum = Words("", Styles.Body.Centered().In(Palette.Soft));
+    readonly Label _minimum = Paragraph("", Styles.Body.Centered().In(Palette.Soft));
     readonly Button _withdraw = MainButton("Wallet.WithdrawButton", "wallet");
     readonly Node _saveProfile;
 

@@ -137,7 +137,7 @@ sealed class WithdrawSummaryScreen : AppScreen
             foreach (var (term, text) in _flow.Accounts.GetValueOrDefault(_methods[i])?.Details ?? [])
             {
                 // Never shortened, so that the player can check every character: a wrong one would send the money to someone else.
-                var value = Words("", Styles.Strong with { Horizontal = HorizontalAlignment.Right });
+                var value = Paragraph("", Styles.Strong with { Horizontal = HorizontalAlignment.Right });
                 value.SetPlain(text);
                 Row(Fit(Term(term, Styles.Body.In(Palette.Soft))), value.Grow()).Gap(Spacing.Medium).Named(term).SetParent(_accounts[i]);
             }

@@ -21,7 +21,7 @@ sealed class EntryButton : Component
 
     public void Show(TournamentEntry entry)
     {
-        _advertisement.Node.Active = entry.HasVideo();
+        _advertisement.Node.Active = entry.RequiresAd();
         _price.Node.Active = !_advertisement.Node.Active;
         _price.Text = entry.IsFree ? Translate("Tournament.FreeEntry") : entry.Fee;
     }

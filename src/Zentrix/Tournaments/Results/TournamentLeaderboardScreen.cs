@@ -31,7 +31,7 @@ sealed class TournamentLeaderboardScreen : AppScreen<bool>
             ? BuildWaiting(room)
             : new ResultHeader(session, room.OwnBestPlace, (int)tournament.MaxParticipantCount, room.OwnPrize).Node;
         FullScreen(
-                _isInProgress ? null : ResultHeader.Light(room.OwnBestPlace),
+                _isInProgress ? null : ResultHeader.BuildGlow(room.OwnBestPlace),
                 Column(header, result, ranking.Grow(), BuildFooter()).Fill().With(new RiseIn()))
             .Named("TournamentLeaderboard").Add(this);
 

@@ -130,7 +130,7 @@ public sealed class AccountFlowTests : IDisposable
         Press(Key.Escape);
         Game.Run(1);
         Press("Помощь");
-        Assert.Equal($"{_online.Url}help?lang=ru", Game.Device.OpenedAddresses.Single());
+        Assert.Equal($"{_online.Url}help?lang=ru", Game.Device.OpenedUrls.Single());
     }
 
     [Fact]

@@ -15,14 +15,14 @@ sealed class BlocksBot(Headless game, BlocksScene scene)
 
     public IEnumerable<BonusView> Bonuses => scene.Slots.Bonuses.Where(bonus => bonus.Node.Active);
 
-    public int CountTaken() => ReadField().BlocksData.Cast<BlockData>().Count(block => block.Type != BlockType.Empty);
+    public int CountFilledCells() => ReadField().BlocksData.Cast<BlockData>().Count(block => block.Type != BlockType.Empty);
 
     /// <summary>A copy of the field, to simulate moves on.</summary>
     public Field ReadField()
     {
         var field = new Field();
         field.Init(BlocksContent.Config.BlockConfigs);
-        foreach (var view in scene.FieldView.BlocksViews) field[view.BlockData.MatrixPosition].CopyFrom(view.BlockData);
+        foreach (var view in scene.FieldView.BlockViews) field[view.BlockData.Cell].CopyFrom(view.BlockData);
         return field;
     }
 
@@ -85,7 +85,7 @@ sealed class BlocksBot(Headless game, BlocksScene scene)
         var field = ReadField();
         if (Bonuses.FirstOrDefault() is { } bonus)
             return (bonus, field.BlocksData.Cast<BlockData>().MaxBy(block =>
-                BonusStrike.CellsOf(bonus.Data.Type, block.MatrixPosition).Count(cell => field[cell].Type != BlockType.Empty))!.MatrixPosition);
+                BonusStrike.CellsOf(bonus.Data.Type, block.Cell).Count(cell => field[cell].Type != BlockType.Empty))!.Cell);
 
         var figures = Figures.Select(view => view.Data);
         if (!figures.Any(field.CanPlaceFigure)) return null;

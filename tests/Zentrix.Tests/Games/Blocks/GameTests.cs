@@ -25,7 +25,7 @@ public sealed class GameTests
             AwaitPossibleMove();
             fixture.Player.Play();
             fixture.Player.Run(0.3);
-            foreach (var block in fixture.Scene.FieldView.BlocksViews)
+            foreach (var block in fixture.Scene.FieldView.BlockViews)
                 Assert.Same(BlocksContent.Config.FindBlock(block.BlockData.Id).Sprite, block.Sprite);
         }
 
@@ -33,13 +33,13 @@ public sealed class GameTests
         AwaitPossibleMove();
         var (figure, anchor) = Strategy.Best(fixture.Player.ReadField(), fixture.Player.Figures.Select(view => view.Data));
         var view = fixture.Player.Figures.First(view => view.Data == figure);
-        var taken = fixture.Player.CountTaken();
+        var taken = fixture.Player.CountFilledCells();
         fixture.Player.Hold(view, anchor);
         fixture.EndTime();
         Assert.True(App.Sounds.Played[^1].Clip == Clips.TimeUp && !App.Sounds.IsPlaying(Clips.GameMusic));
         fixture.Player.LetGo();
         fixture.Player.Drop(view, anchor);
-        Assert.Equal(taken, fixture.Player.CountTaken());
+        Assert.Equal(taken, fixture.Player.CountFilledCells());
         Assert.Equal(view.Node.WorldPosition, view.CurrentPosition);
 
         fixture.Player.Run(3);
@@ -109,7 +109,7 @@ public sealed class GameTests
         fixture.Player.Hold(fixture.Player.Bonuses.First(), new(4, 0));
         fixture.EndTime();
         const uint Points = 10 + 580 + 2 * 80;
-        Assert.Equal((0, Points), (fixture.Player.CountTaken(), fixture.FinalScore));
+        Assert.Equal((0, Points), (fixture.Player.CountFilledCells(), fixture.FinalScore));
         fixture.Player.Run(3);
         Assert.Equal(Points, fixture.Host.Score.Value);
     }
@@ -135,7 +135,7 @@ public sealed class GameTests
             Assert.True(view.Node.Active && view.CurrentPosition == view.Node.WorldPosition);
         }
 
-        Assert.Equal((4, 180), (fixture.Player.CountTaken(), fixture.Host.TimeLeft.Value!.Value.TotalSeconds));
+        Assert.Equal((4, 180), (fixture.Player.CountFilledCells(), fixture.Host.TimeLeft.Value!.Value.TotalSeconds));
     }
 
     [Fact]
@@ -149,7 +149,7 @@ public sealed class GameTests
         fixture.Player.Drop(fixture.Player.Figures.First(), new(0, 7));
         Assert.Equal(2, fixture.Player.Figures.Count());
         fixture.Player.Run(5);
-        Assert.Equal(0, fixture.Player.CountTaken());
+        Assert.Equal(0, fixture.Player.CountFilledCells());
         Assert.True(fixture.Player.Play());
         Assert.Single(fixture.Player.Figures);
     }
@@ -176,14 +176,14 @@ public sealed class GameTests
             if (lesson == 0)
             {
                 fixture.Player.Drop(fixture.Player.Figures.Single(), new(0, 3));
-                Assert.Equal((12, true), (fixture.Player.CountTaken(), fixture.Scene.TutorialHand.Node.Active));
+                Assert.Equal((12, true), (fixture.Player.CountFilledCells(), fixture.Scene.TutorialHand.Node.Active));
                 fixture.Player.Drop(fixture.Player.Figures.Single(), new(3, -4));
                 Assert.Equal(2, App.Sounds.Played.Count(voice => voice.Clip == Clips.BlockRefused));
             }
 
             fixture.Player.Drop(fixture.Player.Figures.Single(), new(3, 3));
             Assert.Equal(0, Vector2.Distance(fixture.Scene.TutorialHand.To, fixture.Scene.Camera.ScreenToWorld(App.Pointer.Position)), 0.01);
-            Assert.Equal(0, fixture.Player.CountTaken());
+            Assert.Equal(0, fixture.Player.CountFilledCells());
             Assert.Equal(180, fixture.Host.TimeLeft.Value!.Value.TotalSeconds);
         }
 

@@ -76,7 +76,7 @@ public sealed class RulesTests
     public void The_field_knows_whether_a_figure_fits_and_can_clear_lines(string rows, string figure, bool fits, bool clears)
     {
         var field = Fill(rows);
-        Assert.Equal((fits, clears), (field.CanPlaceFigure(Figure(figure)), field.CanPlaceFigureWithDestroyLines(Figure(figure))));
+        Assert.Equal((fits, clears), (field.CanPlaceFigure(Figure(figure)), field.CanCompleteLine(Figure(figure))));
     }
 
     [Fact]
@@ -126,7 +126,7 @@ public sealed class RulesTests
         {
             var wave = waves.Next(number);
             FigureData[] figures = [.. wave.Figures.OfType<FigureData>()];
-            Assert.Contains(figures, field.CanPlaceFigureWithDestroyLines);
+            Assert.Contains(figures, field.CanCompleteLine);
             Assert.Equal(number % 4 == 3 ? 1 : 0, wave.Bonuses.OfType<BonusData>().Count());
             Assert.Equal(number % 3 == 2 ? 1 : 0, figures.Sum(figure => figure.Cells.Count(cell => figure.BlocksData[cell.X, cell.Y]!.Id == 7)));
             FigureData[] both = [.. last, .. figures];

@@ -48,7 +48,7 @@ public sealed class ScreenshotTests
         void Save(BlocksFixture shown, string name, double after)
         {
             shown.Player.Run(after);
-            shown.Game.SavePicture(TestSession.PathOf($"blocks-{name}-{language}"));
+            shown.Game.SavePicture(TestSession.PathOfScreenshot($"blocks-{name}-{language}"));
         }
     }
 

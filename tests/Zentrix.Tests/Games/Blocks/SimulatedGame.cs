@@ -55,7 +55,7 @@ sealed class SimulatedGame
     {
         if (_wave.Bonuses.OfType<BonusData>().FirstOrDefault(_slots.Take) is { } bonus) Use(bonus);
         else Place();
-        Assert.Equal(0, _field.GetDestroyedLinesCount());
+        Assert.Equal(0, _field.CountFullLines());
         Assert.Equal(0u, Score % 10);
         if (!_slots.AreEmpty) return;
         WaveNumber++;
@@ -65,7 +65,7 @@ sealed class SimulatedGame
     public void Rescue()
     {
         _combo.Reset();
-        foreach (var block in _field.BlocksData) _field.Clear(block.MatrixPosition);
+        foreach (var block in _field.BlocksData) _field.Clear(block.Cell);
         Assert.False(IsStuck);
     }
 

@@ -10,15 +10,15 @@ static class Strategy
     [
         .. from figure in figures
         from block in field.BlocksData.Cast<BlockData>()
-        where field.CanPlaceFigureAtPosition(figure, block.MatrixPosition)
-        select (figure, block.MatrixPosition),
+        where field.CanPlaceFigureAt(figure, block.Cell)
+        select (figure, block.Cell),
     ];
 
     public static (FigureData Figure, Cell Anchor) Best(Field field, IEnumerable<FigureData> figures) =>
         MovesOn(field, figures).MaxBy(move => Value(field, move.Figure, move.Anchor));
 
     static int Value(Field field, FigureData figure, Cell anchor) =>
-        field.GetDestroyedLinesBlocksPositionsByFigure(figure, anchor).Count / Field.Side * 100
+        field.GetFullLineCellsWith(figure, anchor).Count / Field.Side * 100
         + figure.Cells.Sum(cell => Neighbours(anchor + cell).Count(next => !Field.Contains(next) || field[next].Type != BlockType.Empty));
 
     static Cell[] Neighbours(Cell cell) => [cell + new Cell(1, 0), cell + new Cell(0, 1), cell - new Cell(1, 0), cell - new Cell(0, 1)];

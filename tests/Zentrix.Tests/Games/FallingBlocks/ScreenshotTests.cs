@@ -25,7 +25,7 @@ public sealed class ScreenshotTests
         void Save(string name, double after)
         {
             fixture.Game.Run(after);
-            fixture.Game.SavePicture(TestSession.PathOf($"falling-blocks-{name}-{language}"));
+            fixture.Game.SavePicture(TestSession.PathOfScreenshot($"falling-blocks-{name}-{language}"));
         }
     }
 }

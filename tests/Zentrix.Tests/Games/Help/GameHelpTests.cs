@@ -26,11 +26,11 @@ public sealed class GameHelpTests
         var help = test.Session.Open(new GameHelpScreen(GameType.Blocks));
         for (var number = 1; number < GameType.Blocks.Help.Count; number++)
         {
-            test.Save($"help-blocks-{number}");
+            test.SaveScreenshot($"help-blocks-{number}");
             if (number % 2 == 1) test.Tap("Next");
             else Swipe(-200);
         }
-        test.Save($"help-blocks-{GameType.Blocks.Help.Count}");
+        test.SaveScreenshot($"help-blocks-{GameType.Blocks.Help.Count}");
         Swipe(-200);
         Swipe(200);
         test.Game.Run(0.5);

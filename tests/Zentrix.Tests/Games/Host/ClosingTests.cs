@@ -34,7 +34,7 @@ public sealed class ClosingTests
                 game.Test.Tap("End game");
             }
             game.Run(4);
-            Assert.Equal((uint)(score ?? 0), Assert.Single(game.HandedIn));
+            Assert.Equal((uint)(score ?? 0), Assert.Single(game.SubmittedScores));
             Assert.Equal((uint)(score ?? 0), game.FinalScore);
             Assert.False(App.Lifecycle.IsQuitting);
             game.Run(2);
@@ -61,7 +61,7 @@ public sealed class ClosingTests
     public void The_closing_confirmation_disappears_when_the_time_is_up()
     {
         using var game = new HostedGame(new() { Seconds = 10, FreePauses = 1 });
-        game.Await();
+        game.WaitUntilUnpaused();
         game.Host.AddPoints(50);
         App.Lifecycle.Close();
         game.Run(12);
@@ -81,7 +81,7 @@ public sealed class ClosingTests
         });
         game.Run();
         if (moment <= Moment.Countdown) return game;
-        game.Await();
+        game.WaitUntilUnpaused();
         if (moment == Moment.BeforeFirstMove) return game;
         game.Host.AddPoints(50);
         if (moment == Moment.Pause) game.PressEscape();

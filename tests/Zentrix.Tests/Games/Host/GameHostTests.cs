@@ -38,7 +38,7 @@ public sealed class GameHostTests
         Assert.Equal(1_234_507u, result.Score);
         Assert.Equal(false, result.Stats!["last"]);
         game.Run();
-        Assert.True(HostedGame.HasLeftNothing && game.Test.Session.IsInMenu.Value);
+        Assert.True(HostedGame.IsRemoved && game.Test.Session.IsInMenu.Value);
     }
 
     [Fact]
@@ -50,7 +50,7 @@ public sealed class GameHostTests
             medal.Clicked += () => host.AddPoints(10);
             medal.Node.SetParent(host.GameRoot);
         });
-        game.Await();
+        game.WaitUntilUnpaused();
         for (var i = 0; i < 5; i++)
         {
             game.Test.Game.Tap(game.Host.GameRoot);
@@ -69,7 +69,7 @@ public sealed class GameHostTests
     public void Only_victories_and_new_bests_are_celebrated(uint? best, uint score, bool isVictory, bool isCelebrated)
     {
         using var game = new HostedGame(new(), bestScore: best);
-        game.Await();
+        game.WaitUntilUnpaused();
         game.Host.AddPoints(score);
         game.Host.End(isVictory ? "Match3/FinishGame.Win" : null);
         game.Run();
@@ -81,7 +81,7 @@ public sealed class GameHostTests
     public void Taps_right_after_the_end_do_not_submit_the_score()
     {
         using var game = new HostedGame(new());
-        game.Await();
+        game.WaitUntilUnpaused();
         game.Host.End();
         for (var taps = 0; taps < 4; taps++)
         {
@@ -110,7 +110,7 @@ public sealed class GameHostTests
     public async Task Leaving_from_the_pause_keeps_the_score_even_if_the_game_throws()
     {
         using var game = new HostedGame(new(), host => host.Leaving.Subscribe(_ => throw new InvalidOperationException("No last words")));
-        game.Await();
+        game.WaitUntilUnpaused();
         game.Host.AddPoints(50);
         game.PressEscape();
         game.Run(0.5);
@@ -119,7 +119,7 @@ public sealed class GameHostTests
         game.Test.Tap("End game");
         game.Run();
         Assert.Equal(50u, (await game.Result).Score);
-        Assert.True(HostedGame.HasLeftNothing);
+        Assert.True(HostedGame.IsRemoved);
     }
 
     [Fact]
@@ -130,7 +130,7 @@ public sealed class GameHostTests
         // A real game, but without its settings.
         await Assert.ThrowsAnyAsync<Exception>(() => GameHost.PlayAsync(test.Session, new(GameType.Blocks)));
         test.Game.Frame();
-        Assert.True(HostedGame.HasLeftNothing && test.Session.IsInMenu.Value);
+        Assert.True(HostedGame.IsRemoved && test.Session.IsInMenu.Value);
     }
 
     [Theory]
@@ -143,7 +143,7 @@ public sealed class GameHostTests
         if (after > 0) game.PressEscape();
         game.Test.Session.Dispose();
         game.Run();
-        Assert.True(HostedGame.HasLeftNothing && !game.Result.IsCompleted);
+        Assert.True(HostedGame.IsRemoved && !game.Result.IsCompleted);
     }
 
     [Fact]
@@ -152,7 +152,7 @@ public sealed class GameHostTests
         // Pauses during the tutorial are free, but the statistics include them.
         using var game = new HostedGame(new(), host => host.BeginTutorial());
         game.Run(5.5);
-        game.Host.Start();
+        game.Host.StartClock();
         game.Run(3);
 
         // Four seconds in another window, during a pause of ten seconds, count only once.
@@ -163,7 +163,7 @@ public sealed class GameHostTests
         game.Test.Game.HasFocus = true;
         game.Run(4);
         game.PressEscape();
-        game.Await();
+        game.WaitUntilUnpaused();
 
         game.Run(1.6);
         game.Host.End();

@@ -18,7 +18,7 @@ sealed class HostedGame : IDisposable
             Ended = score => FinalScore = score,
             SubmitScore = result =>
             {
-                HandedIn.Add(result.Score);
+                SubmittedScores.Add(result.Score);
                 return Task.Delay(Timeout.Infinite);
             },
         });
@@ -40,7 +40,7 @@ sealed class HostedGame : IDisposable
     public uint? FinalScore { get; private set; }
 
     /// <summary>Scores submitted when the player closed the program; the server never answers.</summary>
-    public List<uint> HandedIn { get; } = [];
+    public List<uint> SubmittedScores { get; } = [];
 
     /// <summary>The score that counts if the player never returns from the pause.</summary>
     public PausedScore? PausedScore { get; private set; }
@@ -48,14 +48,14 @@ sealed class HostedGame : IDisposable
     public double SecondsLeft => Host.TimeLeft.Value!.Value.TotalSeconds;
 
     /// <summary>True when the game has been removed completely, and the clock runs again.</summary>
-    public static bool HasLeftNothing => App.Scenes.Top.Find<GameHost>() is null && !App.Clock.IsPaused;
+    public static bool IsRemoved => App.Scenes.Top.Find<GameHost>() is null && !App.Clock.IsPaused;
 
     public bool Shows(string text) => App.Scenes.Top.FindAll<Label>().Any(label => label.Node.ActiveInHierarchy && label.Text == text);
 
     public void Run(double seconds = 0.1) => Test.Game.Run(seconds);
 
     /// <summary>Waits until the game continues.</summary>
-    public void Await()
+    public void WaitUntilUnpaused()
     {
         while (App.Clock.IsPaused) Run(1 / 60.0);
     }

@@ -18,16 +18,16 @@ public sealed class PauseTests
     {
         const float duration = 10_000;
         using var game = new HostedGame(new() { Seconds = duration, FreePauses = freePauses });
-        game.Await();
+        game.WaitUntilUnpaused();
         IDisposable? hold = null;
         foreach (var step in steps.Split(' '))
         {
-            if (step == "start") game.Host.Start();
+            if (step == "start") game.Host.StartClock();
             else if (step == "pause") game.PressEscape();
             else if (step == "go")
             {
                 if (game.Shows("Paused")) game.PressEscape();
-                game.Await();
+                game.WaitUntilUnpaused();
             }
             else if (step == "hold") hold = game.Host.HoldClock();
             else if (step == "free") hold!.Dispose();
@@ -40,7 +40,7 @@ public sealed class PauseTests
     public void Pauses_beyond_the_free_ones_cost_points_and_say_so()
     {
         using var game = new HostedGame(new() { Seconds = 180, FreePauses = 2, PausePenalty = 100 });
-        game.Await();
+        game.WaitUntilUnpaused();
         game.Host.AddPoints(250);
         Assert.Equal(250u, Pause("This pause: free\nNext pause: clock keeps running"));
         Assert.Equal(250u, Pause("This pause: clock keeps running\nNext pause: clock keeps running, score −100"));
@@ -58,7 +58,7 @@ public sealed class PauseTests
             Assert.True(game.Shows(costs));
             game.Test.Tap("Continue");
             Assert.False(game.Shows("Paused"));
-            game.Await();
+            game.WaitUntilUnpaused();
             return game.Host.Score.Value;
         }
     }
@@ -69,7 +69,7 @@ public sealed class PauseTests
     public void A_game_ends_when_its_time_runs_out_in_a_pause_even_while_hidden(bool isHidden)
     {
         using var game = new HostedGame(new() { Seconds = 10, FreePauses = 1 });
-        game.Await();
+        game.WaitUntilUnpaused();
         game.Host.AddPoints(250);
         game.PressEscape();
         game.Test.Game.IsHidden = isHidden;
@@ -89,7 +89,7 @@ public sealed class PauseTests
     public void A_pause_in_the_last_frame_costs_no_points(double secondsLeft)
     {
         using var game = new HostedGame(new() { Seconds = 10, PausePenalty = 100 });
-        game.Await();
+        game.WaitUntilUnpaused();
         game.Host.AddPoints(250);
         while (game.SecondsLeft > secondsLeft) game.Test.Game.Frame();
         game.Test.Game.IsHidden = true;
@@ -104,8 +104,8 @@ public sealed class PauseTests
     public void The_time_can_run_out_during_the_countdown_after_a_free_pause()
     {
         using var game = new HostedGame(new() { Seconds = 10, FreePauses = 2 });
-        game.Await();
-        game.Host.Start();
+        game.WaitUntilUnpaused();
+        game.Host.StartClock();
         game.Run(8);
         game.PressEscape();
         game.Run(20);
@@ -121,7 +121,7 @@ public sealed class PauseTests
     public void A_pause_reports_the_score_and_end_time_that_apply_if_the_player_never_returns()
     {
         using var game = new HostedGame(new() { Seconds = 100, FreePauses = 2, PausePenalty = 100 });
-        game.Await();
+        game.WaitUntilUnpaused();
         game.Host.GetPendingPoints = () => 7;
         game.Host.AddPoints(250);
         Pause(score: 257, seconds: 3700);
@@ -139,7 +139,7 @@ public sealed class PauseTests
             Assert.Equal(seconds, (paused.TimeIsUpAt - App.Clock.UtcNow).TotalSeconds, 0.5);
             game.PressEscape();
             Assert.Null(game.PausedScore);
-            game.Await();
+            game.WaitUntilUnpaused();
         }
     }
 
@@ -147,7 +147,7 @@ public sealed class PauseTests
     public void Escape_toggles_a_pause_without_another_penalty_and_closes_its_popups()
     {
         using var game = new HostedGame(new() { Seconds = 180, PausePenalty = 100 });
-        game.Await();
+        game.WaitUntilUnpaused();
         game.Host.AddPoints(380);
         for (var presses = 1; presses <= 30; presses++)
         {
@@ -166,7 +166,7 @@ public sealed class PauseTests
         game.PressEscape();
         Assert.True(game.Shows("Paused") && !game.Shows("End the game?"));
         game.Test.Tap("Continue");
-        game.Await();
+        game.WaitUntilUnpaused();
         Assert.False(game.Result.IsCompleted);
     }
 
@@ -174,10 +174,10 @@ public sealed class PauseTests
     public void Hiding_the_program_pauses_only_a_running_game()
     {
         using var game = new HostedGame(new());
-        game.Await();
+        game.WaitUntilUnpaused();
         Hide(game);
         Assert.False(game.Shows("Paused"));
-        game.Host.Start();
+        game.Host.StartClock();
         Hide(game);
         Assert.True(game.Shows("Paused"));
     }
@@ -186,8 +186,8 @@ public sealed class PauseTests
     public void Games_that_do_not_pause_when_hidden_resume_with_a_countdown()
     {
         using var game = new HostedGame(new() { PausesWhenHidden = false });
-        game.Await();
-        game.Host.Start();
+        game.WaitUntilUnpaused();
+        game.Host.StartClock();
         Hide(game);
         game.Run(1);
         Hide(game);

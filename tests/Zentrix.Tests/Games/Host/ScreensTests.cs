@@ -24,8 +24,8 @@ public sealed class ScreensTests
             isForAds);
         Translations.Language = language;
         Save("start", 0.5);
-        game.Await();
-        game.Host.Start();
+        game.WaitUntilUnpaused();
+        game.Host.StartClock();
         game.Host.AddPoints(48210);
         Save("minute-left", 3);
         game.PressEscape();
@@ -39,7 +39,7 @@ public sealed class ScreensTests
         Save("counting", 0.3);
         Save("over", 1);
 
-        void Save(string name, double after) => game.Test.Save($"host-{name}-{language}", after);
+        void Save(string name, double after) => game.Test.SaveScreenshot($"host-{name}-{language}", after);
     }
 
     static GameHost Host(TestSession test) => new(test.Session, new(GameType.Blocks));

@@ -14,19 +14,19 @@ public sealed class TimeWarningsTests
     public void The_player_is_told_how_much_time_is_left(float? duration, string messages)
     {
         using var game = new HostedGame(new() { Seconds = duration }, host => host.TimeIsUp = () => { });
-        game.Await();
-        game.Host.Start();
+        game.WaitUntilUnpaused();
+        game.Host.StartClock();
         var warnings = App.Scenes.Top.Find<TimeWarnings>()!;
         var shown = new List<string>();
         for (var i = 0; i < 75 * 5; i++)
         {
             game.Run(0.2);
-            if (warnings.NewsPlace.Children.FirstOrDefault() is { } news)
+            if (warnings.TextRoot.Children.FirstOrDefault() is { } news)
             {
                 Assert.True(news.ScreenRect.Bottom >= Screen.Size.Y - GameBar.Height);
                 Assert.DoesNotContain(new[] { game.Host.Bar.Clock, game.Host.Bar.PauseButton.Node }, part => part.ScreenRect.Bottom < news.ScreenRect.Top);
             }
-            shown.AddRange(warnings.Node.FindAll<Label>().Concat(warnings.NewsPlace.FindAll<Label>()).Select(label => label.Text).Except(shown).ToList());
+            shown.AddRange(warnings.Node.FindAll<Label>().Concat(warnings.TextRoot.FindAll<Label>()).Select(label => label.Text).Except(shown).ToList());
         }
         Assert.Equal(messages, string.Join(", ", shown));
     }
@@ -38,14 +38,14 @@ public sealed class TimeWarningsTests
     public void The_last_seconds_tick_evenly_until_the_game_ends(double pause, int ticks)
     {
         using var game = new HostedGame(new() { Seconds = 12, FreePauses = 1 });
-        game.Await();
-        game.Host.Start();
+        game.WaitUntilUnpaused();
+        game.Host.StartClock();
         if (pause > 0)
         {
             game.PressEscape();
             game.Run(pause);
             game.PressEscape();
-            game.Await();
+            game.WaitUntilUnpaused();
         }
         var ticksAt = new List<double>();
         for (var soundCount = App.Sounds.Played.Count; game.FinalScore is null; soundCount = App.Sounds.Played.Count)

@@ -81,11 +81,11 @@ public sealed class GameTests
         fixture.Drag(new(3, 4), new(3, 3));
         while (!fixture.Match.Scene.Field.Shows(fixture.Puzzle.Field)) fixture.Game.Frame();
         var (a, b) = fixture.Puzzle.Field.PossibleSwaps().First();
-        App.Pointer.Press(fixture.Match.Scene.Field.OnScreen(a));
+        App.Pointer.Press(fixture.Match.Scene.Field.ScreenPositionOf(a));
         fixture.Game.Frame();
         Assert.False(fixture.Match.IsFree);
         fixture.Await();
-        App.Pointer.Move(fixture.Match.Scene.Field.OnScreen(b));
+        App.Pointer.Move(fixture.Match.Scene.Field.ScreenPositionOf(b));
         fixture.Game.Frame();
         Assert.Equal(2u, fixture.Puzzle.Stats.Turns);
     }
@@ -98,10 +98,10 @@ public sealed class GameTests
         fixture.Drag(new(3, 4), new(3, 3));
         var (field, cell) = (fixture.Match.Scene.Field, new Cell(3, 2));
         var (view, block) = (field[cell]!, field[cell]!.Block);
-        App.Pointer.Press(field.OnScreen(cell));
+        App.Pointer.Press(field.ScreenPositionOf(cell));
         fixture.Await();
         Assert.True(field[cell] == view && view.Block == block);
-        App.Pointer.Move(field.OnScreen(cell + Cell.Left));
+        App.Pointer.Move(field.ScreenPositionOf(cell + Cell.Left));
         fixture.Game.Frame();
         Assert.True(fixture.Match.IsFree);
     }
@@ -194,7 +194,7 @@ public sealed class GameTests
         fixture.Await();
         fixture.Game.Tap("Hammer");
         fixture.Game.Run(0.5);
-        App.Pointer.Press(fixture.Match.Scene.Field.OnScreen(new(3, 3)));
+        App.Pointer.Press(fixture.Match.Scene.Field.ScreenPositionOf(new(3, 3)));
         App.Pointer.Cancel();
         fixture.Game.Run(0.5);
         Assert.False(fixture.Puzzle.Stats.IsHammerUsed);
@@ -275,7 +275,7 @@ public sealed class GameTests
     {
         using var fixture = new Match3Fixture();
         fixture.Await();
-        App.Pointer.Press(fixture.Match.Scene.Field.OnScreen(new(3, 3)));
+        App.Pointer.Press(fixture.Match.Scene.Field.ScreenPositionOf(new(3, 3)));
         fixture.Game.Run(12);
         Assert.True(fixture.ShowsField());
     }
@@ -327,13 +327,13 @@ public sealed class GameTests
         var match = App.Scenes.Top.Find<Match3Scene>()!;
         Assert.Equal(BlockType.SpecialBomb, match.Field[new(3, 4)]!.Block.Type);
         DeveloperConsole.Run("match3 check");
-        fixture.Game.Tap(match.Field.OnScreen(new(3, 4)));
-        fixture.Game.Tap(match.Field.OnScreen(new(3, 3)));
+        fixture.Game.Tap(match.Field.ScreenPositionOf(new(3, 4)));
+        fixture.Game.Tap(match.Field.ScreenPositionOf(new(3, 3)));
         // Later, a new one may appear by chance.
         fixture.Game.Run(0.5);
         Assert.DoesNotContain(BlocksField.Cells, cell => match.Field[cell]?.Block.Type == BlockType.SpecialBomb);
         fixture.Game.Run(2.5);
-        fixture.Game.SavePicture(TestSession.PathOf("match3-check"));
+        fixture.Game.SavePicture(TestSession.PathOfScreenshot("match3-check"));
         fixture.Match.Host.TimeIsUp!();
         // Falling blocks may keep matching for a long time, and all matches are played to the end.
         for (var frames = 0; frames < 1800 && !fixture.Game.Sees("Submit score"); frames++) fixture.Game.Frame();

@@ -50,7 +50,7 @@ sealed class Match3Fixture : IDisposable
     /// <summary>Drags a block to its neighbour.</summary>
     public void Drag(Cell from, Cell to)
     {
-        var (start, end) = (Match.Scene.Field.OnScreen(from), Match.Scene.Field.OnScreen(to));
+        var (start, end) = (Match.Scene.Field.ScreenPositionOf(from), Match.Scene.Field.ScreenPositionOf(to));
         App.Pointer.Press(start);
         Game.Frame();
         for (var i = 1; i <= 4; i++)
@@ -63,7 +63,7 @@ sealed class Match3Fixture : IDisposable
         Game.Frame();
     }
 
-    public void Tap(Cell cell) => Game.Tap(Match.Scene.Field.OnScreen(cell));
+    public void Tap(Cell cell) => Game.Tap(Match.Scene.Field.ScreenPositionOf(cell));
 
     /// <summary>Simulates the game up to the winning swap, and makes that swap with the pointer.</summary>
     public void Win()

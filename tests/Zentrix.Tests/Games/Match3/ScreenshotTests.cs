@@ -34,7 +34,7 @@ public sealed class ScreenshotTests
         void Save(Match3Fixture shown, string name, double after)
         {
             shown.Game.Run(after);
-            shown.Game.SavePicture(TestSession.PathOf($"match3-{name}-{language}"));
+            shown.Game.SavePicture(TestSession.PathOfScreenshot($"match3-{name}-{language}"));
         }
     }
 

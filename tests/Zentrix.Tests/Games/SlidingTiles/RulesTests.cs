@@ -60,9 +60,9 @@ public sealed class RulesTests
         var boost = new Boost();
         boost.Fill(0.3f);
         Assert.Equal(2, boost.Multiplier);
-        boost.Wait(2.9f);
+        boost.Drain(2.9f);
         Assert.Equal(0.3f, boost.Meter);
-        boost.Wait(3);
+        boost.Drain(3);
         Assert.Equal(1, boost.Multiplier);
         boost.Fill(5);
         Assert.Equal((1, 4), (boost.Meter, boost.Multiplier));

@@ -20,7 +20,7 @@ public sealed class ScreenshotTests
         void Save(string name, double after)
         {
             fixture.Game.Run(after);
-            fixture.Game.SavePicture(TestSession.PathOf($"sliding-tiles-{name}-{language}"));
+            fixture.Game.SavePicture(TestSession.PathOfScreenshot($"sliding-tiles-{name}-{language}"));
         }
     }
 }

@@ -25,7 +25,7 @@ public sealed class RulesTests
         var battle = Start(Empty);
         Run(battle, 12);
         Assert.True(_events.Count(battleEvent => battleEvent == BattleEvent.PlayerFired) > 2 * TankContent.MaxPlayerBullets);
-        Assert.InRange(battle.Arena.Bodies.Count(body => body is Bullet { IsPlayers: true }), 0, TankContent.MaxPlayerBullets);
+        Assert.InRange(battle.Arena.Bodies.Count(body => body is Bullet { IsFromPlayer: true }), 0, TankContent.MaxPlayerBullets);
     }
 
     [Theory]

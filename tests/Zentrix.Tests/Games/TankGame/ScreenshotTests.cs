@@ -19,7 +19,7 @@ public sealed class ScreenshotTests
         void Save(string name, double after)
         {
             fixture.Game.Run(after);
-            fixture.Game.SavePicture(TestSession.PathOf($"tanks-{name}-{language}"));
+            fixture.Game.SavePicture(TestSession.PathOfScreenshot($"tanks-{name}-{language}"));
         }
     }
 }

@@ -31,6 +31,6 @@ public sealed class ScreenshotTests
 
         static bool IsFlyingRockets(Obstacle obstacle) => obstacle.IsAwake && obstacle.Rocks.Any(rock => rock.Shape == Shape.Rocket);
 
-        void Save(VortawingFixture shown, string name) => shown.Game.SavePicture(TestSession.PathOf($"vortawing-{name}-{language}"));
+        void Save(VortawingFixture shown, string name) => shown.Game.SavePicture(TestSession.PathOfScreenshot($"vortawing-{name}-{language}"));
     }
 }

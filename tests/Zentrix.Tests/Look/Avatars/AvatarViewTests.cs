@@ -13,7 +13,7 @@ public sealed class AvatarViewTests
         var avatar = new AvatarView(400);
         test.Show(avatar);
         avatar.Show(test.Session.Avatars, new ObservableValue<string?>(TestRooms.Avatar(1)));
-        test.Save("avatar");
+        test.SaveScreenshot("avatar");
         Assert.NotNull(avatar.AvatarImage.Picture);
 
         avatar.Show(test.Session.Avatars, new ObservableValue<string?>("https://art.zentrix.game/avatars/unknown.png"));

@@ -20,6 +20,6 @@ public sealed class SelectAvatarTests
 
         test.Game.Tap(grid.Children[6]);
         Assert.Equal(avatars[6], chosen.Value);
-        test.Save("select-avatar");
+        test.SaveScreenshot("select-avatar");
     }
 }

@@ -63,13 +63,13 @@ public sealed class EventIconsTests
         (menu.Leaderboards.Active.GameScore.Value, menu.Leaderboards.Active.Medals.Value) = (score, medals);
         menu.Running.Value = [TournamentEventTests.NewEvent(daysLeft: 3)];
         score.OwnPlace.Value = 2;
-        test.Save($"event-icons-{language}");
+        test.SaveScreenshot($"event-icons-{language}");
 
         var now = App.Clock.UtcNow;
         menu.TrophyRoads.Apply([new("road", 0, 236, [new(100), new(300)])]);
         menu.Running.Value = [new TrophyRoadEvent("road", "Levels.Surprise", now.AddDays(-1), now.AddDays(1)), .. menu.Running.Value];
         DeveloperConsole.Run("command Open TrophyRoadTutorial");
-        test.Save($"event-trophy-road-{language}");
+        test.SaveScreenshot($"event-trophy-road-{language}");
         menu.Progress.PointsWon.Notify(32);
         Assert.True(test.Game.Sees("84 %"), "It follows the player at once");
         test.Tap(LocalizedText.Translate("Levels.Surprise"));

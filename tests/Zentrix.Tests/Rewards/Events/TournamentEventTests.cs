@@ -36,13 +36,13 @@ public sealed class TournamentEventTests
         menu.Modifiers.Add(new(ModifierType.MedalModifier, 2, App.Clock.UtcNow.AddHours(1)));
         menu.Menu.Show(MenuTab.Recent);
         ShowWelcome();
-        test.Save($"event-1-welcome-{language}");
+        test.SaveScreenshot($"event-1-welcome-{language}");
         Tap("Events.Welcome.Show");
-        test.Save($"event-2-pointer-{language}");
+        test.SaveScreenshot($"event-2-pointer-{language}");
         Tap("Games.Blocks");
         Assert.NotNull(test.Root.Find<ButtonHintScreen>());
         Tap("Star Week");
-        test.Save($"event-3-screen-{language}");
+        test.SaveScreenshot($"event-3-screen-{language}");
 
         using (test.Services.Enter(AppState.Game)) test.Game.Run(1);
         Assert.Null(test.Root.Find<TournamentEventScreen>());

@@ -19,7 +19,7 @@ public sealed class AnalyticsEventsTests : IDisposable
     public void Events_have_their_own_names_and_parameters()
     {
         Service.SetGamesCount(7);
-        Forget();
+        ClearLog();
 
         Service.FirstLoadingTime("authorize_finished", 0.5, 2, AnalyticEventType.System);
         Service.CheckLocation("startup", "allowed", "ip", "BR", "", 0, 0, 0, default);
@@ -58,7 +58,7 @@ public sealed class AnalyticsEventsTests : IDisposable
     {
         Service.SetGamesCount(7);
         Service.SetSessionNum(2);
-        Forget();
+        ClearLog();
 
         Service.Track("daily_quest_first", AnalyticEventType.User, new Dictionary<string, object?> { ["games_count"] = "3", ["empty"] = "" }, true);
         Service.Track(" ", AnalyticEventType.User, null, true);
@@ -70,7 +70,7 @@ public sealed class AnalyticsEventsTests : IDisposable
     public void User_properties_are_sent_only_when_they_have_a_value()
     {
         _game.Frame();
-        Forget();
+        ClearLog();
 
         Service.SetNickname("Ann");
         Service.SetNickname("");
@@ -91,7 +91,7 @@ public sealed class AnalyticsEventsTests : IDisposable
         Service.SetUserId("ann");
         Service.SetNickname("Ann");
         Service.SetDeletedUserFlag(true);
-        Forget();
+        ClearLog();
 
         Service.SetUserId("ben");
         Service.SetCheaterFlag(false);
@@ -138,9 +138,9 @@ public sealed class AnalyticsEventsTests : IDisposable
     {
         _game.Run(1);
         Assert.Contains(Sent(), line => line.StartsWith("first_conversion_data_received appsflyer_id=") && line.Contains(" af_status=Organic "));
-        Forget();
+        ClearLog();
         using (new TestAnalytics()) Assert.Contains("user af_status=Organic", Sent());
-        Forget();
+        ClearLog();
 
         Service.OnConversionData("""{ "campaign": "spring", "af_sub": ["a", "b"], "agency": null }""");
         Service.OnAttributionData("first");
@@ -155,7 +155,7 @@ public sealed class AnalyticsEventsTests : IDisposable
     public void The_onboarding_decides_which_tutorial_steps_are_reported(bool isAllowed, string? sentStep)
     {
         _analytics.Service.NameTutorialStep = data => isAllowed ? $"meta_{data.StepName}" : null;
-        Forget();
+        ClearLog();
 
         Service.TutorialStep("play_second_game");
 
@@ -165,7 +165,7 @@ public sealed class AnalyticsEventsTests : IDisposable
     [Fact]
     public void Logged_errors_are_events_and_keep_their_details_out_of_the_event_log()
     {
-        Forget();
+        ClearLog();
 
         Log.Warning("Fine");
         Log.Error("Sign-in failed\nRequest body: {}");

@@ -12,7 +12,7 @@ public sealed class BackendsTests
         using var game = new Headless();
         using var analytics = new TestAnalytics();
         analytics.Service.SetPayerFlag(true);
-        Forget();
+        ClearLog();
 
         analytics.Service.TrophyRoadTutorialStep("meta_recent_show");
         analytics.Service.TrophyRoadTutorialStep("meta_wait_result_close");

@@ -29,7 +29,7 @@ sealed class TestAnalytics : IKeyValueStorage, IDisposable
         ];
     }
 
-    public static void Forget() => File.WriteAllText(LogFile, "");
+    public static void ClearLog() => File.WriteAllText(LogFile, "");
 
     public void Dispose() => Service.Dispose();
 

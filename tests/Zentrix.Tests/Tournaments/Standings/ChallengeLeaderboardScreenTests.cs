@@ -51,10 +51,10 @@ public sealed class ChallengeLeaderboardScreenTests
             using var test = new TestSession();
             Translations.Language = language;
             var screen = Open(test, TestRooms.Challenge(type, players, ownPlace, TimeSpan.FromHours(hours)));
-            test.Save($"challenge-{name}-{language}");
+            test.SaveScreenshot($"challenge-{name}-{language}");
             if (players == 0) return;
             test.Game.Tap(screen.Node.FindAll<Button>().First(button => button.Node.Name == "help"));
-            test.Save($"challenge-{name}-help-{language}");
+            test.SaveScreenshot($"challenge-{name}-help-{language}");
         }
     }
 

@@ -136,14 +136,14 @@ public sealed class TournamentLeaderboardScreenTests
                 "won" => new TournamentEntry { Tournament = tournament, Cash = 1.5 },
                 "third" => new() { Tournament = tournament, Cash = 12, Gems = 1200 },
                 "gems" => new() { Tournament = tournament, IsFree = true },
-                "nothing" => new() { Tournament = tournament, IsFree = true, HasVideo = () => true },
+                "nothing" => new() { Tournament = tournament, IsFree = true, RequiresAd = () => true },
                 _ => new() { Tournament = tournament, IsFree = true, Timer = new(App.Clock.UtcNow.AddSeconds(3905)) },
             });
-            test.Save($"tournament-{name}-help-{language}");
+            test.SaveScreenshot($"tournament-{name}-help-{language}");
             if (name == "waiting")
             {
                 test.Tap(LocalizedText.Translate("Universal.Understood"));
-                test.Save($"tournament-{name}-{language}");
+                test.SaveScreenshot($"tournament-{name}-{language}");
             }
         }
     }

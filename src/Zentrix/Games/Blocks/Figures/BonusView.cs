@@ -13,7 +13,7 @@ public sealed class BonusView : SlotView
 
     public BonusView(BlocksGame game, int slot) : base(game, slot)
     {
-        new Node("Picture") { SizeDelta = new(PictureSize), Parent = Shown }.Add(_picture);
+        new Node("Picture") { SizeDelta = new(PictureSize), Parent = VisibleNode }.Add(_picture);
         new Node("Name") { SizeDelta = new(300, 60), Scale = new(1 / BlocksScene.CellSize), Position = new(0, -0.98f), Parent = Node }.Add(_name);
     }
 

@@ -19,7 +19,7 @@ sealed class FigureDragAndDrop(BlocksGame game)
     FieldView View => game.Scene.FieldView;
 
     public void Drag(FigureView figure) =>
-        ShowPreview(figure.Data, View.GetFigureProjection(figure) is { } anchor && game.Field.CanPlaceFigureAtPosition(figure.Data, anchor) ? anchor : null);
+        ShowPreview(figure.Data, View.GetFigureProjection(figure) is { } anchor && game.Field.CanPlaceFigureAt(figure.Data, anchor) ? anchor : null);
 
     /// <summary>Returns false if the figure can't be placed there; it then stays in its slot.</summary>
     public bool Drop(FigureView figure)
@@ -44,7 +44,7 @@ sealed class FigureDragAndDrop(BlocksGame game)
         if (anchor is not { } corner) return;
 
         // Lines that would be cleared take the figure's colour; diamonds keep theirs.
-        var lines = game.Field.GetDestroyedLinesBlocksPositionsByFigure(figure, corner);
+        var lines = game.Field.GetFullLineCellsWith(figure, corner);
         foreach (var cell in lines)
             if (game.Field[cell].Type != BlockType.Diamond) View[cell].SetSprite(SpriteOf(figure.MainBlockId));
         View.Shine(lines);

@@ -25,13 +25,13 @@ public sealed class FigureView(BlocksGame game, int slot) : SlotView(game, slot)
         foreach (var block in _blocks) block.Node.Destroy();
         _blocks.Clear();
         _shadow?.Destroy();
-        _shadow = new Node("Shadow") { Active = false, Parent = Shown };
+        _shadow = new Node("Shadow") { Active = false, Parent = VisibleNode };
         foreach (var cell in figure.Cells)
             new Node("Shadow") { SizeDelta = new(2), Position = OffsetOf(cell) + ShadowOffset, Parent = _shadow }
                 .Add(new Image { Picture = Shapes.Glow, Color = Palette.Deep.WithAlpha(0.55f) });
         foreach (var cell in figure.Cells)
         {
-            var block = new BlockView(figure.BlocksData[cell.X, cell.Y]!, Shown, OffsetOf(cell));
+            var block = new BlockView(figure.BlocksData[cell.X, cell.Y]!, VisibleNode, OffsetOf(cell));
             block.SetSprite(Game.Config.FindBlock(block.BlockData.Id).Sprite);
             _blocks.Add(block);
         }
@@ -50,7 +50,7 @@ public sealed class FigureView(BlocksGame game, int slot) : SlotView(game, slot)
     public Vector2 PositionOf(Cell cell) => CurrentPosition + OffsetOf(cell);
 
     /// <summary>The world position where the player sees the cell, since the figure may still be moving.</summary>
-    public Vector2 SeenPositionOf(Cell cell) => Shown.WorldPosition + OffsetOf(cell);
+    public Vector2 VisiblePositionOf(Cell cell) => VisibleNode.WorldPosition + OffsetOf(cell);
 
     protected override void OnTaken()
     {

@@ -41,7 +41,7 @@ public abstract class SlotView : Component
         Node.Add(_area);
         Node.Add(_takeEffect);
         _dynamicRoot.SetParent(Node);
-        Shown.SetParent(_dynamicRoot);
+        VisibleNode.SetParent(_dynamicRoot);
         _area.Pressed += Press;
         _area.Moved += Drag;
         _area.Released += e =>
@@ -57,7 +57,7 @@ public abstract class SlotView : Component
 
     protected BlocksGame Game { get; }
 
-    protected Node Shown { get; } = new("Shown");
+    protected Node VisibleNode { get; } = new("Shown");
 
     protected virtual float DragStateScale => NormalStateScale;
 
@@ -66,12 +66,12 @@ public abstract class SlotView : Component
     {
         if (!_isHeld) return;
         _isHeld = false;
-        Game.Scene.Messages.LetFieldThrough(false);
+        Game.Scene.Messages.SetFaded(false);
         if (TryUse()) Node.Active = false;
         else if (!Game.IsLocked) App.Sounds.PlayOnce(Clips.BlockRefused);
         GlideHome();
         // Otherwise, the item would stay in mid-air until the game resumes.
-        if (Game.Host.IsPaused.Value) App.Tweens.Complete(Shown);
+        if (Game.Host.IsPaused.Value) App.Tweens.Complete(VisibleNode);
     }
 
     /// <summary>
@@ -81,7 +81,7 @@ public abstract class SlotView : Component
     protected void Appear() => Node.Own(App.Clock.Unscaled.After(_slot * SpawnDelay, () =>
     {
         Node.Active = true;
-        App.Tweens.Complete(Shown);
+        App.Tweens.Complete(VisibleNode);
         App.Tweens.Kill(_dynamicRoot);
         _dynamicRoot.ScaleTo(NormalStateScale, Game.Config.SpawnFigureDuration).From(SpawnStateScale).Ease(Game.Config.SpawnFigureEase).Unscaled();
     }));
@@ -96,7 +96,7 @@ public abstract class SlotView : Component
     {
         if (Game.IsLocked || Game.Host.IsPaused.Value) return;
         _isHeld = true;
-        Game.Scene.Messages.LetFieldThrough(true);
+        Game.Scene.Messages.SetFaded(true);
         App.Tweens.Complete(_dynamicRoot);
         _dragOffset = CurrentPosition - Game.Scene.Camera.ScreenToWorld(e.Position) + new Vector2(0, Game.Config.FigureYPositionOffset);
         Node.BringToFront();
@@ -124,11 +124,11 @@ public abstract class SlotView : Component
 
     void Glide(Vector2 position, float scale, float seconds)
     {
-        var (seenAt, seenScale) = (Shown.WorldPosition, Shown.Scale * _dynamicRoot.Scale);
+        var (seenAt, seenScale) = (VisibleNode.WorldPosition, VisibleNode.Scale * _dynamicRoot.Scale);
         _dynamicRoot.WorldPosition = position;
         _dynamicRoot.Scale = new(scale);
-        App.Tweens.Kill(Shown);
-        Shown.MoveTo(default, seconds).From((seenAt - position) / scale);
-        Shown.ScaleTo(1, seconds).From(seenScale / scale);
+        App.Tweens.Kill(VisibleNode);
+        VisibleNode.MoveTo(default, seconds).From((seenAt - position) / scale);
+        VisibleNode.ScaleTo(1, seconds).From(seenScale / scale);
     }
 }

@@ -16,7 +16,7 @@ public sealed class BlockView : Component
     public BlockView(BlockData data, Node parent, Vector2 position)
     {
         (BlockData, _home) = (data, position);
-        var node = new Node($"Block[{data.MatrixPosition.X},{data.MatrixPosition.Y}]") { SizeDelta = Vector2.One, Position = position };
+        var node = new Node($"Block[{data.Cell.X},{data.Cell.Y}]") { SizeDelta = Vector2.One, Position = position };
         node.Add(_sprite);
         node.Add(_glow);
         node.Add(this);

@@ -37,7 +37,7 @@ sealed class FieldClearing : BaseDisposable
 
     void FillRow(int y)
     {
-        foreach (var cell in Field.GetHorizontalLinePositions(y))
+        foreach (var cell in Field.GetRowCells(y))
         {
             var color = _colors[Random.Shared.Next(_colors.Count)];
             _game.Field[cell].CopyFrom(color.GetData());
@@ -47,7 +47,7 @@ sealed class FieldClearing : BaseDisposable
 
     void EmptyRow(int y)
     {
-        foreach (var cell in Field.GetHorizontalLinePositions(y))
+        foreach (var cell in Field.GetRowCells(y))
         {
             _game.Field.Clear(cell);
             View.Burst(cell);

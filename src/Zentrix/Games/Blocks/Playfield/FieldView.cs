@@ -28,9 +28,9 @@ public sealed class FieldView : Component
         set => _frame.Style = FrameFor(value);
     }
 
-    public BlockView[,] BlocksViews { get; } = new BlockView[Field.Side, Field.Side];
+    public BlockView[,] BlockViews { get; } = new BlockView[Field.Side, Field.Side];
 
-    public BlockView this[Cell cell] => BlocksViews[cell.X, cell.Y];
+    public BlockView this[Cell cell] => BlockViews[cell.X, cell.Y];
 
     protected override void OnCreated()
     {
@@ -39,7 +39,7 @@ public sealed class FieldView : Component
         new Node("Well") { SizeDelta = new(Field.Side), Position = middle, Parent = Node }.Add(new Image { Picture = Pictures.Find("Blocks/field") });
         var blocks = Node.AddChild("Blocks");
         foreach (var data in _field.BlocksData)
-            BlocksViews[data.MatrixPosition.X, data.MatrixPosition.Y] = new BlockView(data, blocks, CenterOf(data.MatrixPosition));
+            BlockViews[data.Cell.X, data.Cell.Y] = new BlockView(data, blocks, CenterOf(data.Cell));
 
         new Node("Marker") { SizeDelta = Vector2.One, Parent = Node }.Add(_marker);
     }
@@ -58,14 +58,14 @@ public sealed class FieldView : Component
     public Cell? GetFigureProjection(FigureView figure)
     {
         var first = figure.Data.Cells[0];
-        return GetBlockAtPosition(figure.PositionOf(first))?.BlockData.MatrixPosition - first;
+        return GetBlockAtPosition(figure.PositionOf(first))?.BlockData.Cell - first;
     }
 
     /// <summary>Shows the field without previews.</summary>
     public void Refresh()
     {
         Shine([]);
-        foreach (var block in BlocksViews)
+        foreach (var block in BlockViews)
         {
             block.SetSprite(SpriteOf(block.BlockData));
             block.Glow = 0;
@@ -95,7 +95,7 @@ public sealed class FieldView : Component
         {
             var block = this[anchor + cell];
             block.SetSprite(SpriteOf(block.BlockData));
-            block.Land(CenterOf(anchor + cell) - figure.SeenPositionOf(cell));
+            block.Land(CenterOf(anchor + cell) - figure.VisiblePositionOf(cell));
         }
     }
 

@@ -19,7 +19,7 @@ public sealed class BlockConfig
     {
         Id = Id,
         Type = Type,
-        MatrixPosition = position,
+        Cell = position,
         PlacePoints = PlacePoints,
         DestroyPoints = DestroyPoints,
     };

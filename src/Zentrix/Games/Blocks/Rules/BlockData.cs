@@ -8,7 +8,7 @@ public sealed class BlockData
 
     public BlockType Type { get; set; }
 
-    public Cell MatrixPosition { get; init; }
+    public Cell Cell { get; init; }
 
     public uint PlacePoints { get; set; }
 

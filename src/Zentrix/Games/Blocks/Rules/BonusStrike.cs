@@ -20,8 +20,8 @@ public static class BonusStrike
 
     public static IEnumerable<Cell> CellsOf(BonusType type, Cell target) => type switch
     {
-        BonusType.Rocket => Field.GetHorizontalLinePositions(target.Y),
-        BonusType.Ufo => Field.GetVerticalLinePositions(target.X),
+        BonusType.Rocket => Field.GetRowCells(target.Y),
+        BonusType.Ufo => Field.GetColumnCells(target.X),
         _ => Around(target).Where(Field.Contains),
     };
 

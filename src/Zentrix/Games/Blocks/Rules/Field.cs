@@ -20,7 +20,7 @@ public sealed class Field
         for (var y = 0; y < Side; y++)
             for (var x = 0; x < Side; x++)
             {
-                BlocksData[x, y] = new BlockData { MatrixPosition = new(x, y) };
+                BlocksData[x, y] = new BlockData { Cell = new(x, y) };
                 BlocksData[x, y].CopyFrom(_emptyBlock);
             }
     }
@@ -32,7 +32,7 @@ public sealed class Field
     public void Clear(Cell cell) => this[cell].CopyFrom(_emptyBlock);
 
     /// <summary>Returns whether the figure fits with the lower left corner of its box on this cell.</summary>
-    public bool CanPlaceFigureAtPosition(FigureData figure, Cell anchor)
+    public bool CanPlaceFigureAt(FigureData figure, Cell anchor)
     {
         foreach (var cell in figure.Cells)
             if (!Contains(anchor + cell) || this[anchor + cell].Type != BlockType.Empty) return false;
@@ -43,28 +43,28 @@ public sealed class Field
     public bool CanPlaceFigure(FigureData figure) => CanPlaceFigure(figure, withLine: false);
 
     /// <summary>Returns whether the figure can complete a line anywhere.</summary>
-    public bool CanPlaceFigureWithDestroyLines(FigureData figure) => CanPlaceFigure(figure, withLine: true);
+    public bool CanCompleteLine(FigureData figure) => CanPlaceFigure(figure, withLine: true);
 
-    public int GetDestroyedLinesCount() => FilledCells().CountLines();
+    public int CountFullLines() => FilledCells().CountLines();
 
     /// <summary>Returns the cells of all full rows, then those of all full columns. A cell where two cross is listed twice.</summary>
-    public List<Cell> GetDestroyedLinesBlocksPositions() => CellsOfLines(FilledCells());
+    public List<Cell> GetFullLineCells() => CellsOfLines(FilledCells());
 
     /// <summary>Returns the cells of the lines that would be full if the figure were placed there.</summary>
-    public List<Cell> GetDestroyedLinesBlocksPositionsByFigure(FigureData figure, Cell anchor) =>
+    public List<Cell> GetFullLineCellsWith(FigureData figure, Cell anchor) =>
         CellsOfLines(FilledCells() | figure.Shape.At(anchor));
 
-    public static IEnumerable<Cell> GetHorizontalLinePositions(int y) => Enumerable.Range(0, Side).Select(x => new Cell(x, y));
+    public static IEnumerable<Cell> GetRowCells(int y) => Enumerable.Range(0, Side).Select(x => new Cell(x, y));
 
-    public static IEnumerable<Cell> GetVerticalLinePositions(int x) => Enumerable.Range(0, Side).Select(y => new Cell(x, y));
+    public static IEnumerable<Cell> GetColumnCells(int x) => Enumerable.Range(0, Side).Select(y => new Cell(x, y));
 
     static List<Cell> CellsOfLines(CellSet filled)
     {
         var cells = new List<Cell>();
         for (var y = 0; y < Side; y++)
-            if (filled.HasRow(y)) cells.AddRange(GetHorizontalLinePositions(y));
+            if (filled.HasRow(y)) cells.AddRange(GetRowCells(y));
         for (var x = 0; x < Side; x++)
-            if (filled.HasColumn(x)) cells.AddRange(GetVerticalLinePositions(x));
+            if (filled.HasColumn(x)) cells.AddRange(GetColumnCells(x));
         return cells;
     }
 
@@ -90,7 +90,7 @@ public sealed class Field
     {
         var cells = new CellSet();
         foreach (var block in BlocksData)
-            if (block.Type >= lowest) cells |= CellSet.Of(block.MatrixPosition);
+            if (block.Type >= lowest) cells |= CellSet.Of(block.Cell);
         return cells;
     }
 }

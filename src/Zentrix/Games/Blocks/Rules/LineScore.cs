@@ -5,11 +5,11 @@ public static class LineScore
 {
     public static ClearedLines Clear(Field field, GameConfig config)
     {
-        var count = field.GetDestroyedLinesCount();
+        var count = field.CountFullLines();
         var points = (uint)count * (config.DestroyedLinePoints + config.DestroyedLinesBonuses[count]);
         var blocks = new List<ClearedBlock>();
         // A cell where two lines cross counts only once: for the second line, it is already empty and worth nothing.
-        foreach (var cell in field.GetDestroyedLinesBlocksPositions())
+        foreach (var cell in field.GetFullLineCells())
         {
             points += field[cell].DestroyPoints;
             blocks.Add(new(cell, field[cell].Type));

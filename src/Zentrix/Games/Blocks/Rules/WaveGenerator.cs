@@ -25,7 +25,7 @@ public sealed class WaveGenerator(Field field, GameConfig config, BlocksSettings
         if (!field.IsEmpty && IsDue(number, settings.WavesBeforeBonusSpawns)) wave.Bonuses[random.Next(Slots.Count)] = Any(config.BonusConfigs).GetData();
         AddHelpfulFigure(wave, number);
         for (var slot = 0; slot < Slots.Count; slot++)
-            if (wave.IsFree(slot)) wave.Figures[slot] = Take(ByWeight(_figures, figure => WeightOf(figure.FigureName, number)));
+            if (wave.IsFree(slot)) wave.Figures[slot] = Take(DrawByWeight(_figures, figure => WeightOf(figure.FigureName, number)));
         if (IsDue(number, settings.WavesBeforeDiamondSpawns)) AddDiamond(wave);
         return wave;
     }
@@ -40,7 +40,7 @@ public sealed class WaveGenerator(Field field, GameConfig config, BlocksSettings
     }
 
     /// <summary>The first item may be drawn even with a weight of 0, since the random number starts at 0.</summary>
-    public T ByWeight<T>(IReadOnlyList<T> items, Func<T, uint> weightOf)
+    public T DrawByWeight<T>(IReadOnlyList<T> items, Func<T, uint> weightOf)
     {
         var draw = random.NextInt64(items.Sum(item => weightOf(item)));
         var sum = 0L;
@@ -59,12 +59,12 @@ public sealed class WaveGenerator(Field field, GameConfig config, BlocksSettings
     void AddHelpfulFigure(Wave wave, int number)
     {
         var turned = _figures.SelectMany(AllTurns).ToList();
-        var helpful = turned.FindAll(field.CanPlaceFigureWithDestroyLines);
+        var helpful = turned.FindAll(field.CanCompleteLine);
         if (helpful.Count == 0) helpful = turned.FindAll(field.CanPlaceFigure);
         if (helpful.Count == 0) return;
 
         var slot = Any([.. Enumerable.Range(0, Slots.Count).Where(wave.IsFree)]);
-        var figure = ByWeight(helpful, figure => WeightOf(figure.Name, number));
+        var figure = DrawByWeight(helpful, figure => WeightOf(figure.Name, number));
         Use(_figures.First(config => config.Id == figure.Id));
         wave.Figures[slot] = Colored(figure);
     }

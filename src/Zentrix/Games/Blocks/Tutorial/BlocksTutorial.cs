@@ -5,7 +5,7 @@ namespace Velkor.Zentrix.Games.Blocks.Tutorial;
 /// <summary>The tutorial: a first game starts with three waves that show how to play, while the clock is stopped.</summary>
 sealed class BlocksTutorial : BaseDisposable
 {
-    public const int Count = 3;
+    public const int WaveCount = 3;
 
     /// <summary>The last wave shows no hand, since the player then knows where the figure goes.</summary>
     const int WavesWithHand = 2;
@@ -91,9 +91,9 @@ sealed class BlocksTutorial : BaseDisposable
     /// <summary>While the hand is shown, the figure can only be placed where it points.</summary>
     public bool Allows(Cell anchor) => _lesson >= WavesWithHand || anchor == Hole;
 
-    public void Tell(int drops)
+    public void ReportDrops(int drops)
     {
-        if (drops <= Count) _game.Host.Analytics.TutorialStep($"core_blocks_square_{drops}");
+        if (drops <= WaveCount) _game.Host.Analytics.TutorialStep($"core_blocks_square_{drops}");
     }
 
     /// <summary>Completes when the player starts the real game.</summary>
@@ -112,10 +112,10 @@ sealed class BlocksTutorial : BaseDisposable
     {
         foreach (var block in _game.Field.BlocksData)
         {
-            var id = Fields[_lesson][Field.Side - 1 - block.MatrixPosition.Y][block.MatrixPosition.X];
+            var id = Fields[_lesson][Field.Side - 1 - block.Cell.Y][block.Cell.X];
             if (id == '.') continue;
             (block.Id, block.Type) = (id - '0', BlockType.Simple);
-            _game.Scene.FieldView[block.MatrixPosition].Appear(_game.Config.FindBlock(block.Id).Sprite);
+            _game.Scene.FieldView[block.Cell].Appear(_game.Config.FindBlock(block.Id).Sprite);
         }
     }
 

@@ -24,11 +24,11 @@ sealed class GoalCard : AppScreen
                 Term("Match3/Goal.Title", Styles.Title.Centered()), Row(Image(Match3Art.PictureOf(goal)).Size(230, 230), amount).Along(Align.Center), moves, points)
             .FitHeight().Size(820, 0).At(Anchor.Center).With(new PopIn()).With(new PopupSound { Sound = Clips.PopupOpen });
         var area = new PointerArea();
-        area.Pressed += _ => Leave();
+        area.Pressed += _ => CloseWithSound();
         Stack(card).Fill().On(Palette.Deep.WithAlpha(0.6f)).With(area).With(_fade).Named("GoalCard").Add(this);
     }
 
-    public override bool GoBack() => Leave();
+    public override bool GoBack() => CloseWithSound();
 
     protected override void OnEnabled() => this.Sequence()
         .Append(_fade.FadeTo(1, Pace.Normal).From(0))

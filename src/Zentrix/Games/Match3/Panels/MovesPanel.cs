@@ -26,7 +26,7 @@ public sealed class MovesPanel : Component
         Row(_amount, right.Grow()).Gap(Spacing.Small).Pad((Spacing.Medium, 0)).On(Surfaces.Card).Named("Moves").Add(this);
     }
 
-    public Vector2 PlaceOf(int move) => _lights[move].Parent!.ScreenRect.Center;
+    public Vector2 PositionOf(int move) => _lights[move].Parent!.ScreenRect.Center;
 
     /// <param name="isWarning">Whether a low number of moves is highlighted.</param>
     public void Show(int moves, bool isWarning = true)

@@ -28,7 +28,7 @@ sealed class Finale(Match3Game game)
             scene.After(0.4f + i * MoveSeconds, () =>
             {
                 // The points alternate between above and below the lights, so that two are readable at once.
-                var position = scene.Moves.PlaceOf(move) + new Vector2(0, move % 2 == 0 ? 110 : -80);
+                var position = scene.Moves.PositionOf(move) + new Vector2(0, move % 2 == 0 ? 110 : -80);
                 scene.ShowPoints(Puzzle.MovePoints, position, isLarge: false, () => game.ReportPoints(Puzzle.MovePoints));
                 scene.Moves.Show(move, isWarning: false);
             });

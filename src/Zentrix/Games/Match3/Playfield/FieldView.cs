@@ -44,7 +44,7 @@ public sealed class FieldView : Component
     /// <summary>The centre of a cell, relative to the centre of the field.</summary>
     public static Vector2 CenterOf(Cell cell) => (new Vector2(cell.X, cell.Y) - new Vector2(BlocksField.Side / 2)) * CellSize;
 
-    public Vector2 OnScreen(Cell cell) => Node.LocalToWorld(CenterOf(cell));
+    public Vector2 ScreenPositionOf(Cell cell) => Node.LocalToWorld(CenterOf(cell));
 
     public Vector2 HomeOf(BlockView block) => CenterOf(BlocksField.Cells.First(cell => this[cell] == block));
 

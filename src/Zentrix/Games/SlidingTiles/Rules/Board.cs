@@ -86,7 +86,7 @@ public sealed class Board
     public void Step(float seconds)
     {
         if (IsOver) return;
-        Boost.Wait(seconds);
+        Boost.Drain(seconds);
         _sinceStep += seconds;
         if (!IsMoving || _sinceStep < SecondsPerCell) return;
         _sinceStep -= SecondsPerCell;

@@ -23,7 +23,7 @@ public sealed class Boost
         if (StepsOf(Meter) > before) _safeSeconds = SafeSeconds;
     }
 
-    public void Wait(float seconds)
+    public void Drain(float seconds)
     {
         _safeSeconds -= seconds;
         if (_safeSeconds <= 0) Meter = Math.Max(0, Meter - LossPerSecond * seconds);

@@ -36,7 +36,7 @@ sealed class BodyView : Component
     {
         if (_body is SpawnMarker marker)
         {
-            _image.Color = marker.IsPlayers ? Palette.GoldLight : Palette.CoralLight;
+            _image.Color = marker.IsForPlayer ? Palette.GoldLight : Palette.CoralLight;
             this.RotateTo(-270, SpawnMarker.Seconds);
             this.ScaleTo(1.15f, SpawnMarker.Seconds).From(0.2f).Ease(Ease.OutBack);
         }

@@ -12,7 +12,7 @@ static class TankArt
         Block block => Find($"{block.Kind}"),
         EnemyTank tank => Find(tank.Kind.Name),
         PlayerTank => Find("player"),
-        Bullet bullet => Find(bullet.IsPlayers ? "bullet" : "enemy-bullet"),
+        Bullet bullet => Find(bullet.IsFromPlayer ? "bullet" : "enemy-bullet"),
         Pickup pickup => PictureOf(pickup.Kind),
         Heart heart => Find(heart.IsBroken ? "heart-broken" : "heart"),
         SpawnMarker => Find("portal"),

@@ -4,7 +4,7 @@ namespace Velkor.Zentrix.Games.TankGame.Rules;
 
 public sealed class Bullet(Vector2 position, Vector2 velocity, bool isFromPlayer) : Body(position, size: 0.2f)
 {
-    public bool IsPlayers => isFromPlayer;
+    public bool IsFromPlayer => isFromPlayer;
 
     internal override void Step(Battle battle, float seconds)
     {

@@ -9,7 +9,7 @@ public sealed class SpawnMarker(Vector2 position, bool isForPlayer) : Body(posit
 
     float _secondsLeft = Seconds;
 
-    public bool IsPlayers => isForPlayer;
+    public bool IsForPlayer => isForPlayer;
 
     internal override void Step(Battle battle, float seconds)
     {

@@ -78,7 +78,7 @@ sealed class VortawingScene : Component
         if (_waiting.Count > 0 && App.Clock.Time >= _nextMessage) ShowMessage(_waiting.Dequeue());
     }
 
-    public void Tell(string message) => _waiting.Enqueue(message);
+    public void QueueMessage(string message) => _waiting.Enqueue(message);
 
     /// <summary>Marks a diamond with an arrow, for new players.</summary>
     public void PointAt(Diamond diamond) => _obstacles.Values.First(view => view.TryPointAt(diamond));

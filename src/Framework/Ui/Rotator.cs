@@ -4,7 +4,7 @@ using Velkor.Engine.Nodes;
 namespace Velkor.Framework.Ui;
 
 /// <summary>Rotates its node continuously.</summary>
-public sealed class Turning : Component
+public sealed class Rotator : Component
 {
     /// <summary>Counter-clockwise.</summary>
     public required float DegreesPerSecond { get; init; }
