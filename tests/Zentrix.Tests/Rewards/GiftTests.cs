@@ -81,8 +81,7 @@ public sealed class GiftTests : IDisposable
         _online.Game.Time.UtcNow = _online.Game.Time.UtcNow.AddYears(1);
         _online.Game.Run(1);
         _test.Tap("Claim");
-        _online.WaitUntil(() => Gems == 540 && isRequested == isReloading);
-        Assert.False(_test.Game.Sees("Claim"));
+        _online.WaitUntil(() => Gems == 540 && isRequested == isReloading && !_test.Game.Sees("Claim"));
 
         _online.Game.Time.UtcNow = _online.Game.Time.UtcNow.AddYears(-1);
         _online.Game.Run(1);
