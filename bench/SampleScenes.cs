@@ -19,7 +19,7 @@ static class SampleScenes
 
     public static readonly IReadOnlyDictionary<string, Func<Measurement>> All = new Dictionary<string, Func<Measurement>>
     {
-        // 2,000 nodes: all still, 200 neighbours moving, or 200 moving across the whole screen.
+        // 2,000 nodes: all still, 200 neighbors moving, or 200 moving across the whole screen.
         ["still"] = () => Measure(scene => AddTiles(scene, _ => false)),
         ["stirring"] = () => Measure(scene => AddTiles(scene, index => index < 200)),
         ["moving"] = () => Measure(scene => AddTiles(scene, index => index % 10 == 0)),

@@ -13,7 +13,7 @@ public static class Build
     /// <summary>Children from top to bottom, as wide as the column.</summary>
     public static Node Column(params ReadOnlySpan<Node?> children) => Group("Column", new Column(), children);
 
-    /// <summary>Children from left to right, centred on the line.</summary>
+    /// <summary>Children from left to right, centered on the line.</summary>
     public static Node Row(params ReadOnlySpan<Node?> children) => Group("Row", new Row(), children);
 
     /// <summary>Children on top of each other, each placed by its anchors.</summary>
@@ -55,7 +55,7 @@ public static class Build
         return node.Add(new ScrollArea { Content = content, Axis = axis });
     }
 
-    /// <summary>A virtualised list, which builds only the visible rows.</summary>
+    /// <summary>A virtualized list, which builds only the visible rows.</summary>
     public static ListView List(float gap = 0, Edges padding = default)
     {
         var scroll = Scroll(new Node("Rows"));

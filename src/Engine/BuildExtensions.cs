@@ -80,7 +80,7 @@ public static class BuildExtensions
     /// <summary>Puts a panel behind the content.</summary>
     public static T On<T>(this T item, PanelStyle style) where T : IHasNode => Do(item, node => node.Add(new Panel { Style = style }));
 
-    /// <summary>Multiplies the graphic's colours.</summary>
+    /// <summary>Multiplies the graphic's colors.</summary>
     public static T Tint<T>(this T graphic, Color color) where T : Graphic
     {
         graphic.Color = color;

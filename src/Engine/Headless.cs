@@ -28,7 +28,7 @@ public sealed class Headless : IDisposable
 
     public HeadlessDevice Device { get; } = new();
 
-    /// <summary>Simulates a minimised window, in which no frames run.</summary>
+    /// <summary>Simulates a minimized window, in which no frames run.</summary>
     public bool IsHidden { get; set; }
 
     /// <summary>Simulates whether the window has the focus.</summary>

@@ -11,7 +11,7 @@ public sealed class Screen
     /// <summary>The part without camera cutouts and rounded corners.</summary>
     public Rect SafeArea { get; set; } = new(0, 0, Size.X, Size.Y);
 
-    /// <summary>Physical pixels per unit; pictures are rasterised for this scale.</summary>
+    /// <summary>Physical pixels per unit; pictures are rasterized for this scale.</summary>
     public float PixelScale { get; internal set; } = 1;
 
     public int TargetFrameRate { get; set; } = 60;

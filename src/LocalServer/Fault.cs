@@ -22,10 +22,10 @@ public sealed class Fault
         await Task.Delay(Timeout.Infinite, context.RequestAborted);
     });
 
-    public static readonly Fault Garbage = Answer("<html>This is not the server you are looking for</html>");
+    public static readonly Fault Garbage = Respond("<html>This is not the server you are looking for</html>");
 
     /// <summary>Processes the request, but drops the response.</summary>
-    public static readonly Fault LoseReply = new(async (context, work) =>
+    public static readonly Fault LoseResponse = new(async (context, work) =>
     {
         context.Features.Set<IHttpResponseBodyFeature>(new StreamResponseBodyFeature(Stream.Null));
         await work(context);
@@ -37,7 +37,7 @@ public sealed class Fault
     Fault(Func<HttpContext, RequestDelegate, Task> apply) => _apply = apply;
 
     /// <summary>Responds with the given text instead of processing the request.</summary>
-    public static Fault Answer(string body) => new((context, _) => context.Response.WriteAsync(body));
+    public static Fault Respond(string body) => new((context, _) => context.Response.WriteAsync(body));
 
     /// <summary>Never responds. Calls <paramref name="arrived"/> on a server thread when the request arrives.</summary>
     public static Fault HangAfter(Action arrived) => new((context, _) =>
@@ -47,7 +47,7 @@ public sealed class Fault
     });
 
     /// <summary>Processes the request, but sends the response only when the task from <paramref name="wait"/> completes.</summary>
-    public static Fault HoldReply(Func<Task> wait) => new(async (context, work) =>
+    public static Fault HoldResponse(Func<Task> wait) => new(async (context, work) =>
     {
         var client = context.Response.Body;
         using var buffer = new MemoryStream();

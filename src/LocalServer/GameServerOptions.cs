@@ -23,12 +23,12 @@ public sealed record GameServerOptions
     /// <summary>Developer mode: purchases succeed without payment.</summary>
     public bool IsForDevelopers { get; init; }
 
-    /// <summary>Receives log lines, including the codes that a real server would send by e-mail.</summary>
+    /// <summary>Receives log lines, including the codes that a real server would send by email.</summary>
     public Action<string> Log { get; init; } = _ => { };
 
     /// <summary>Called when a damaged or missing database was restored from its backup, which may lack the last few minutes.</summary>
     public Action Restored { get; init; } = () => { };
 
-    /// <summary>Receives each e-mail, so that the game can show it.</summary>
+    /// <summary>Receives each email, so that the game can show it.</summary>
     public Action<Mail> Mail { get; init; } = _ => { };
 }

@@ -1,4 +1,4 @@
 namespace LocalServer;
 
-/// <summary>An e-mail with a verification code. The local server never really sends it.</summary>
+/// <summary>An email with a verification code. The local server never really sends it.</summary>
 public sealed record Mail(string Email, string Code);

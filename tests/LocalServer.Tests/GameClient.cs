@@ -29,17 +29,17 @@ public sealed class GameClient(GameServer server)
     /// <summary>Sends a request that must succeed, and returns its result.</summary>
     public async Task<JsonElement> Post(string path, object? body = null, string? key = null)
     {
-        var reply = await Send(path, body, key);
-        Assert.True(reply.GetProperty("success").GetBoolean(), $"{path}: {reply}");
-        return reply.TryGetProperty("result", out var result) ? result : default;
+        var response = await Send(path, body, key);
+        Assert.True(response.GetProperty("success").GetBoolean(), $"{path}: {response}");
+        return response.TryGetProperty("result", out var result) ? result : default;
     }
 
     /// <summary>Sends a request that must be refused, and returns the error code.</summary>
     public async Task<string> Refused(string path, object? body = null, string? key = null)
     {
-        var reply = await Send(path, body, key);
-        Assert.False(reply.GetProperty("success").GetBoolean(), $"{path}: {reply}");
-        return reply.GetProperty("error").GetProperty("code").GetString()!;
+        var response = await Send(path, body, key);
+        Assert.False(response.GetProperty("success").GetBoolean(), $"{path}: {response}");
+        return response.GetProperty("error").GetProperty("code").GetString()!;
     }
 
     /// <summary>Plays a free game and returns the response.</summary>
@@ -62,7 +62,7 @@ public sealed class GameClient(GameServer server)
         return await Page(page);
     }
 
-    /// <summary>Sends a request, and returns the whole reply, even a refusal.</summary>
+    /// <summary>Sends a request, and returns the whole response, even a refusal.</summary>
     public async Task<JsonElement> Send(string path, object? body, string? key)
     {
         var json = JsonSerializer.SerializeToNode(body ?? new { })!.AsObject();

@@ -1,6 +1,6 @@
 using Svg.Skia;
 
-// Converts the SVG files of a folder to serialised Skia pictures, which load faster because they needn't be parsed.
+// Converts the SVG files of a folder to serialized Skia pictures, which load faster because they needn't be parsed.
 var (source, target) = (args[0], args[1]);
 foreach (var file in Directory.EnumerateFiles(source, "*.svg", SearchOption.AllDirectories))
 {

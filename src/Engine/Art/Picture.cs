@@ -29,7 +29,7 @@ public sealed class Picture
     /// <summary>The bounds of the non-empty part, relative to the upper left corner.</summary>
     internal SKRect Content => _content.Value;
 
-    /// <summary>Whether it hides everything behind it; false until the picture has been rasterised.</summary>
+    /// <summary>Whether it hides everything behind it; false until the picture has been rasterized.</summary>
     internal bool IsOpaque => _rasters.AreOpaque;
 
     public SKPicture Drawing => _drawing.Value;
@@ -57,7 +57,7 @@ public sealed class Picture
         return DrawModules(code.ModuleMatrix);
     });
 
-    /// <summary>Returns the picture rasterised at this size in pixels, from a cache. The tint multiplies its colours.</summary>
+    /// <summary>Returns the picture rasterized at this size in pixels, from a cache. The tint multiplies its colors.</summary>
     public SKImage At(int width, int height, Color tint) => _rasters.Get(width, height, tint);
 
     public SKImage At(int width, int height) => At(width, height, Color.White);

@@ -4,7 +4,7 @@ using Velkor.Engine.Drawing;
 
 namespace Velkor.Engine.Art;
 
-/// <summary>An LRU cache of a picture, rasterised at different sizes and with different tints.</summary>
+/// <summary>An LRU cache of a picture, rasterized at different sizes and with different tints.</summary>
 sealed class RasterCache(Picture picture)
 {
     // Entries are evicted only above both limits: enough for all places that show a picture at once, and for many tints of a small one.
@@ -54,7 +54,7 @@ sealed class RasterCache(Picture picture)
         return SKImage.FromPixelCopy(bitmap.Info.WithAlphaType(alphaType), bitmap.GetPixels());
     }
 
-    // Rasterising a full-screen picture on one thread would drop frames, so it is split into bands that are drawn in parallel.
+    // Rasterizing a full-screen picture on one thread would drop frames, so it is split into bands that are drawn in parallel.
     void DrawPicture(SKBitmap bitmap)
     {
         var drawing = picture.Drawing;

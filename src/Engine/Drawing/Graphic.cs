@@ -7,7 +7,7 @@ namespace Velkor.Engine.Drawing;
 /// <summary>A component that draws something in its node's rectangle.</summary>
 public abstract class Graphic : Component
 {
-    /// <summary>Multiplies the graphic's colours; its alpha is the opacity.</summary>
+    /// <summary>Multiplies the graphic's colors; its alpha is the opacity.</summary>
     public Color Color { get; set => Change(ref field, value); } = Color.White;
 
     /// <summary>Screen pixels per unit of the node; cached images are rendered at this resolution.</summary>
@@ -27,7 +27,7 @@ public abstract class Graphic : Component
     /// <summary>True when it hides everything behind its node.</summary>
     internal virtual bool IsOpaque => false;
 
-    /// <summary>The colour that covers the whole node evenly; used to dim the letterbox area too.</summary>
+    /// <summary>The color that covers the whole node evenly; used to dim the letterbox area too.</summary>
     internal virtual Color OverlayColor => Color.Clear;
 
     /// <summary>Draws with the origin in the upper left corner and y pointing down. The canvas matrix needn't be restored.</summary>

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Velkor.Engine.Drawing;
 
 /// <summary>
-/// The cached drawing commands of an unchanged subtree. When frames are painted on the CPU, it is also rasterised once its size and angle
+/// The cached drawing commands of an unchanged subtree. When frames are painted on the CPU, it is also rasterized once its size and angle
 /// are stable: drawing the image takes a tenth of the time.
 /// </summary>
 sealed class Recording(SKPicture picture) : IDisposable

@@ -19,7 +19,7 @@ public abstract class LayoutGroup : Component, IMeasured
         }
     }
 
-    /// <summary>The space between neighbouring children.</summary>
+    /// <summary>The space between neighboring children.</summary>
     public float Gap
     {
         get;

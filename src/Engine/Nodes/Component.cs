@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Velkor.Engine.Nodes;
 
-/// <summary>A piece of behaviour or appearance that is attached to a <see cref="Nodes.Node"/>.</summary>
+/// <summary>A piece of behavior or appearance that is attached to a <see cref="Nodes.Node"/>.</summary>
 public abstract class Component : IHasNode
 {
     Node? _node;

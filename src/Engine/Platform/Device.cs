@@ -25,11 +25,11 @@ public abstract class Device
     /// <summary>The text of the system clipboard; empty if there is none.</summary>
     public abstract string Clipboard { get; set; }
 
-    /// <summary>Opens a URL outside the game: a web page, an e-mail or another program.</summary>
+    /// <summary>Opens a URL outside the game: a web page, an email or another program.</summary>
     public abstract void OpenUrl(string url);
 
     /// <summary>The last URL that no program could open. Subscribers are notified again if the same one fails again.</summary>
-    public ReadOnlyObservableValue<string> FailedUrl => _failedUrl;
+    public IReadOnlyObservableValue<string> FailedUrl => _failedUrl;
 
     protected void ReportFailedUrl(string url) => _failedUrl.SetAndNotify(url);
 }

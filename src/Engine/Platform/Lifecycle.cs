@@ -18,14 +18,14 @@ public sealed class Lifecycle
     bool _windowHasFocus = true;
     double _windowFocusChanged = double.NegativeInfinity;
 
-    /// <summary>True while the program is minimised or hidden, when no frames run, and once it ends.</summary>
-    public ReadOnlyObservableValue<bool> IsPaused => _isPaused;
+    /// <summary>True while the program is minimized or hidden, when no frames run, and once it ends.</summary>
+    public IReadOnlyObservableValue<bool> IsPaused => _isPaused;
 
     /// <summary>Becomes true at the last moment in which state can be saved. Stays false after a crash.</summary>
-    public ReadOnlyObservableValue<bool> IsEnding => _isEnding;
+    public IReadOnlyObservableValue<bool> IsEnding => _isEnding;
 
     /// <summary>False while another program has the focus.</summary>
-    public ReadOnlyObservableValue<bool> HasFocus => _hasFocus;
+    public IReadOnlyObservableValue<bool> HasFocus => _hasFocus;
 
     /// <summary>True right after the window got the focus: a click may only have been meant to activate it.</summary>
     public bool WasJustActivated => _windowHasFocus && App.Clock.RealTime - _windowFocusChanged < MaxPressDelaySeconds;
@@ -34,7 +34,7 @@ public sealed class Lifecycle
     /// The deep link that opened the program or brought it back, or an empty text. Subscribers are notified even if the same link comes
     /// again.
     /// </summary>
-    public ReadOnlyObservableValue<string> LaunchLink => _launchLink;
+    public IReadOnlyObservableValue<string> LaunchLink => _launchLink;
 
     /// <summary>True if the program ends after this frame.</summary>
     public bool IsQuitting { get; private set; }
@@ -72,7 +72,7 @@ public sealed class Lifecycle
         End();
     }
 
-    /// <summary>Saves all state. Call this when the program ends right afterwards.</summary>
+    /// <summary>Saves all state. Call this when the program ends right afterward.</summary>
     internal void End()
     {
         if (IsQuitting) Guard.Run(() => _isEnding.Value = true);

@@ -21,7 +21,7 @@ public sealed class NotificationService
     /// <summary>The notifications that aren't due yet, with their due times.</summary>
     public IReadOnlyList<(Notification Notification, DateTimeOffset Due)> Scheduled => _scheduled;
 
-    public ReadOnlyObservableValue<Notification?> InWindow => _inWindow;
+    public IReadOnlyObservableValue<Notification?> InWindow => _inWindow;
 
     /// <summary>Replaces an earlier notification with the same id. A due time in the past means now.</summary>
     public void Schedule(Notification notification, DateTimeOffset due)

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Velkor.Engine.Platform;
 
-/// <summary>The viewport: the screen scaled to fit the window and centred in it, in pixels.</summary>
+/// <summary>The viewport: the screen scaled to fit the window and centered in it, in pixels.</summary>
 public readonly record struct Viewport(SKSizeI Window, SKRectI Area, float Scale)
 {
     /// <summary>Transforms screen coordinates (y up) to pixels of the window (y down).</summary>

@@ -14,7 +14,7 @@ public sealed unsafe class Window : IDisposable
     const float ShareOfDisplay = 0.9f;
     const int IconSize = 128;
 
-    // Wayland doesn't report that a window is minimised, only that no part of it is visible.
+    // Wayland doesn't report that a window is minimized, only that no part of it is visible.
     const SDL_WindowFlags HiddenFlags = SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED;
 
     // A common divisor of the screen's width and height.
@@ -36,7 +36,7 @@ public sealed unsafe class Window : IDisposable
         SDL_SetAppMetadata(title, null, title);
         // On X11, Skia crashes in an OpenGL context that was created without EGL.
         if (OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_VIDEO_FORCE_EGL, "1"u8);
-        // On Wayland, GNOME doesn't tell windows that they are minimised, and gives them neither a border nor an icon.
+        // On Wayland, GNOME doesn't tell windows that they are minimized, and gives them neither a border nor an icon.
         if (Environment.GetEnvironmentVariable("XDG_CURRENT_DESKTOP")?.Contains("GNOME") == true)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,wayland"u8);
         // Without this variable there is no Wayland either, and looking for it prints an error.

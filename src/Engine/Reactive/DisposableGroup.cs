@@ -14,7 +14,7 @@ public sealed class DisposableGroup : IDisposable
         return item;
     }
 
-    /// <summary>Disposes all items. New ones can be added afterwards.</summary>
+    /// <summary>Disposes all items. New ones can be added afterward.</summary>
     public void Clear()
     {
         while (_items.Count > 0)

@@ -3,7 +3,7 @@ using System.Collections.ObjectModel;
 namespace Velkor.Engine.Reactive;
 
 /// <summary>A list that notifies its subscribers after each change.</summary>
-public sealed class ObservableList<T> : Collection<T>, ReadOnlyObservableList<T>, IDisposable
+public sealed class ObservableList<T> : Collection<T>, IReadOnlyObservableList<T>, IDisposable
 {
     SubscriptionList<Action<ItemAdded<T>>> _added;
     SubscriptionList<Action<ItemRemoved<T>>> _removed;

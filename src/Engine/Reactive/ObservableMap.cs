@@ -4,7 +4,7 @@ using System.Diagnostics.CodeAnalysis;
 namespace Velkor.Engine.Reactive;
 
 /// <summary>An ordered dictionary that notifies its subscribers after each change.</summary>
-public sealed class ObservableMap<TKey, TValue> : ReadOnlyObservableMap<TKey, TValue>, IDisposable where TKey : notnull
+public sealed class ObservableMap<TKey, TValue> : IReadOnlyObservableMap<TKey, TValue>, IDisposable where TKey : notnull
 {
     readonly OrderedDictionary<TKey, TValue> _entries = [];
     SubscriptionList<Action<EntryAdded<TKey, TValue>>> _added;

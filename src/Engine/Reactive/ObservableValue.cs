@@ -1,7 +1,7 @@
 namespace Velkor.Engine.Reactive;
 
 /// <summary>A value that notifies its subscribers when it changes.</summary>
-public sealed class ObservableValue<T>(T value = default!) : ReadOnlyObservableValue<T>, IDisposable
+public sealed class ObservableValue<T>(T value = default!) : IReadOnlyObservableValue<T>, IDisposable
 {
     SubscriptionList<Action<T>> _subscribers;
     T _value = value;

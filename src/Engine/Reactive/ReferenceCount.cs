@@ -6,7 +6,7 @@ public sealed class ReferenceCount
     readonly ObservableValue<bool> _isHeld = new();
     int _count;
 
-    public ReadOnlyObservableValue<bool> IsHeld => _isHeld;
+    public IReadOnlyObservableValue<bool> IsHeld => _isHeld;
 
     /// <summary>Acquires a reference; dispose the result to release it. Disposing it twice has no effect.</summary>
     public IDisposable Acquire() => new Reference(this);

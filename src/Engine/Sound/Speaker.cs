@@ -42,7 +42,7 @@ sealed unsafe class Speaker : IDisposable
     }
 
     /// <summary>
-    /// False after the system's sound server has ended. The audio subsystem must then be initialised again to find the next server.
+    /// False after the system's sound server has ended. The audio subsystem must then be initialized again to find the next server.
     /// </summary>
     static bool HasDevices()
     {

@@ -25,7 +25,7 @@ public sealed class Secrets
         _file = new(path, keyPath);
     }
 
-    // Decrypted lazily: initialising the cipher would delay the start.
+    // Decrypted lazily: initializing the cipher would delay the start.
     Dictionary<string, string> Values => _values ??= _file.Read(Parse) ?? [];
 
     /// <summary>True when neither the file nor its backup was intact, and nothing has been written since.</summary>

@@ -32,8 +32,8 @@ public sealed class TextLayout : IDisposable
         get;
         set
         {
-            var recoloured = field with { Color = value.Color, OutlineColor = value.OutlineColor, ShadowColor = value.ShadowColor };
-            if (value == recoloured) field = value;
+            var recolored = field with { Color = value.Color, OutlineColor = value.OutlineColor, ShadowColor = value.ShadowColor };
+            if (value == recolored) field = value;
             else Change(ref field, value, mustShape: true);
         }
     } = new();

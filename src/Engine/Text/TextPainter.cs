@@ -10,7 +10,7 @@ sealed class TextPainter(ShapedText text, PlacedText placed) : IDisposable
     // Relative to the font size.
     const float ShadowBlur = 0.04f;
 
-    /// <summary>What one call draws: all glyphs of one colour, or a sprite.</summary>
+    /// <summary>What one call draws: all glyphs of one color, or a sprite.</summary>
     readonly record struct Piece(SKTextBlob? Blob, TextSprite? Sprite, SKRect Bounds, Color? Color);
 
     static readonly SKPaint _fill = new() { IsAntialias = true };
@@ -109,7 +109,7 @@ sealed class TextPainter(ShapedText text, PlacedText placed) : IDisposable
         return _tint = SKColorFilter.CreateBlendMode(color.WithAlpha(1), SKBlendMode.SrcIn);
     }
 
-    /// <summary>Combines all glyphs of the same colour in one piece.</summary>
+    /// <summary>Combines all glyphs of the same color in one piece.</summary>
     void Prepare(float scale)
     {
         var glyphs = CollectionsMarshal.AsSpan(placed.Glyphs);

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Velkor.Engine.Text;
 
-/// <summary>An inline picture. If it is tinted, it has the colour of the surrounding text.</summary>
+/// <summary>An inline picture. If it is tinted, it has the color of the surrounding text.</summary>
 public sealed record TextSprite(SKPicture Picture, bool IsTinted = false)
 {
     // Relative to the font size.

@@ -20,7 +20,7 @@ public readonly record struct TextStyle()
     /// <summary>Gives all digits the same width, so that a number that counts up doesn't jitter.</summary>
     public bool TabularDigits { get; init; }
 
-    /// <summary>No outline is drawn while this colour is transparent. The same applies to the shadow.</summary>
+    /// <summary>No outline is drawn while this color is transparent. The same applies to the shadow.</summary>
     public Color OutlineColor { get; init; } = Color.Clear;
     public float OutlineWidth { get; init; } = 0.08f;
 

@@ -80,7 +80,7 @@ public abstract class Tween
     /// <summary>Plays the tween several times, each time from its start value.</summary>
     public Tween Repeat(int rounds = Endless) => SetRounds(rounds, isBackAndForth: false);
 
-    /// <summary>Plays the tween alternately forwards and backwards (yoyo); there and back are two rounds.</summary>
+    /// <summary>Plays the tween alternately forward and backward (yoyo); there and back are two rounds.</summary>
     public Tween BackAndForth(int rounds = Endless) => SetRounds(rounds, isBackAndForth: true);
 
     /// <summary>Continues while the game is paused.</summary>

@@ -7,7 +7,7 @@ using Velkor.Engine.Nodes;
 namespace Velkor.Engine.Widgets;
 
 /// <summary>
-/// Covers its rectangle with its colour, except for holes over the target nodes. The holes are rounded like the panels of their targets.
+/// Covers its rectangle with its color, except for holes over the target nodes. The holes are rounded like the panels of their targets.
 /// </summary>
 public class Cutout : Graphic
 {

@@ -4,7 +4,7 @@ using Velkor.Engine.Drawing;
 
 namespace Velkor.Engine.Widgets;
 
-/// <summary>The fill of an area: a single colour, or a gradient of several.</summary>
+/// <summary>The fill of an area: a single color, or a gradient of several.</summary>
 public sealed class Gradient
 {
     const int Steps = 512;
@@ -30,7 +30,7 @@ public sealed class Gradient
 
     public bool IsOpaque => Array.TrueForAll(_colors, color => color.A >= 1);
 
-    /// <summary>The colour, if there is only one.</summary>
+    /// <summary>The color, if there is only one.</summary>
     public Color? Single => _colors.Length == 1 ? _colors[0] : null;
 
     public static Gradient Down(params ReadOnlySpan<Color> colors) => new(Direction.Down, colors);
@@ -53,7 +53,7 @@ public sealed class Gradient
             return SKShader.CreateRadialGradient(default, 1, Colors, null, SKShaderTileMode.Clamp, shape);
         }
 
-        // Without a GPU, a cached strip of colours is ten times as fast as a gradient shader.
+        // Without a GPU, a cached strip of colors is ten times as fast as a gradient shader.
         _strip ??= DrawStrip();
         var stretch = _direction == Direction.Down ? SKMatrix.CreateScale(1, size.Y / Steps) : SKMatrix.CreateScale(size.X / Steps, 1);
         return _strip.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, SKSamplingOptions.Default, stretch);

@@ -3,7 +3,7 @@ using Velkor.Engine.Nodes;
 
 namespace Velkor.Engine.Widgets;
 
-/// <summary>A virtualised list: only visible rows have a view, and views are recycled.</summary>
+/// <summary>A virtualized list: only visible rows have a view, and views are recycled.</summary>
 public sealed class ListView : Component
 {
     // Rows are created this many units before they become visible.

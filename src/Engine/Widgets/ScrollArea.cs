@@ -26,7 +26,7 @@ public sealed class ScrollArea : Component
 
     public DragAxis Axis { get; init; } = DragAxis.Vertical;
 
-    /// <summary>Insets covered by other elements; the content fades out towards them.</summary>
+    /// <summary>Insets covered by other elements; the content fades out toward them.</summary>
     public Edges Covered
     {
         get => Node.Mask!.Covered;

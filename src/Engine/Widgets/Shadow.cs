@@ -3,7 +3,7 @@ using Velkor.Engine.Drawing;
 namespace Velkor.Engine.Widgets;
 
 /// <summary>
-/// A soft or hard band of colour along an edge: <paramref name="Depth"/> is its width, <paramref name="Blur"/> its softness.
+/// A soft or hard band of color along an edge: <paramref name="Depth"/> is its width, <paramref name="Blur"/> its softness.
 /// </summary>
 public readonly record struct Shadow(Color Color, float Depth, float Blur = 0)
 {

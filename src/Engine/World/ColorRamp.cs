@@ -4,7 +4,7 @@ namespace Velkor.Engine.World;
 
 static class ColorRamp
 {
-    /// <summary>Interpolates between the colours; <paramref name="t"/> goes from 0 to 1.</summary>
+    /// <summary>Interpolates between the colors; <paramref name="t"/> goes from 0 to 1.</summary>
     public static Color At(this Color[] colors, float t)
     {
         if (colors.Length == 1) return colors[0];

@@ -11,7 +11,7 @@ sealed class ParticleSheet
     const int Levels = 5;
     const int Turns = 5;
 
-    // Padding: keeps the edges of rotated pictures smooth, and neighbours from bleeding in.
+    // Padding: keeps the edges of rotated pictures smooth, and neighbors from bleeding in.
     const int Margin = 1;
 
     static readonly ConditionalWeakTable<Picture, ParticleSheet> Sheets = [];

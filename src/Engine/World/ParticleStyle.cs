@@ -32,7 +32,7 @@ public sealed record ParticleStyle
 
     public float Direction { get; init; } = 90;
 
-    /// <summary>The opening angle around the direction; 360 sends them outwards from the centre of the area.</summary>
+    /// <summary>The opening angle around the direction; 360 sends them outward from the center of the area.</summary>
     public float Spread { get; init; } = 360;
 
     public FloatRange Speed { get; init; }
@@ -57,10 +57,10 @@ public sealed record ParticleStyle
     /// <summary>Roughly the share of the speed that is lost per second.</summary>
     public float Drag { get; init; }
 
-    /// <summary>Each particle gets one of these colours at random.</summary>
+    /// <summary>Each particle gets one of these colors at random.</summary>
     public Color[] Colors { get; init; } = [Color.White];
 
-    /// <summary>Multiplies the colour over the lifetime of a particle, from the first entry to the last.</summary>
+    /// <summary>Multiplies the color over the lifetime of a particle, from the first entry to the last.</summary>
     public Color[] ColorOverLife { get; init; } = [Color.White];
 
     /// <summary>Multiplies the size over the lifetime of a particle, from 0 to 1.</summary>

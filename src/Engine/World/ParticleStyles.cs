@@ -39,7 +39,7 @@ public static class ParticleStyles
         SizeOverLife = new(new(0, 0.4f), new(0.2f, 1), new(1, 0.2f)),
     };
 
-    /// <summary>Paper in all colours is thrown up and sails down.</summary>
+    /// <summary>Paper in all colors is thrown up and sails down.</summary>
     public static ParticleStyle Confetti(float size, params Color[] colors) => new()
     {
         Picture = Shapes.Square,

@@ -5,7 +5,7 @@ using Velkor.Engine.Drawing;
 namespace Velkor.Engine.World;
 
 /// <summary>
-/// A triangle mesh along a line of points, with round ends and corners. Width and colour are interpolated between the points.
+/// A triangle mesh along a line of points, with round ends and corners. Width and color are interpolated between the points.
 /// </summary>
 sealed class Ribbon
 {

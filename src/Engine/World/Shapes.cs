@@ -11,7 +11,7 @@ public static class Shapes
 
     public static readonly Picture Dot = Draw(Size, (canvas, paint) => canvas.DrawCircle(Middle, Middle, Middle, paint));
 
-    /// <summary>A spot of light that fades towards its edge.</summary>
+    /// <summary>A spot of light that fades toward its edge.</summary>
     public static readonly Picture Glow = Draw(Size, (canvas, paint) =>
     {
         SKColor[] fade = [SKColors.White, new(255, 255, 255, 110), new(255, 255, 255, 28), new(255, 255, 255, 0)];

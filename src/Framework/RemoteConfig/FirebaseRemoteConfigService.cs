@@ -5,7 +5,7 @@ using Velkor.Framework.Lifetime;
 namespace Velkor.Framework.RemoteConfig;
 
 /// <summary>Fetches the remote config once, and returns defaults for missing values.</summary>
-public sealed class FirebaseRemoteConfigService(IRemoteConfig remoteConfig, TimeSpan cacheExpiration, ReadOnlyObservableValue<bool> isServiceReady)
+public sealed class FirebaseRemoteConfigService(IRemoteConfig remoteConfig, TimeSpan cacheExpiration, IReadOnlyObservableValue<bool> isServiceReady)
     : BaseDisposable
 {
     // After this timeout, the game continues with the defaults.

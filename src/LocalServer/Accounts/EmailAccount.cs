@@ -3,7 +3,7 @@ using LocalServer.Core;
 
 namespace LocalServer.Accounts;
 
-/// <summary>Binds an e-mail address and a password to a guest's account, and resets and changes the password.</summary>
+/// <summary>Binds an email address and a password to a guest's account, and resets and changes the password.</summary>
 static partial class EmailAccount
 {
     public static void AddTo(Api api)
@@ -16,7 +16,7 @@ static partial class EmailAccount
         api.Post("profile/change-password", ChangePassword);
     }
 
-    /// <summary>The e-mail address in the request. Refuses the request if it isn't valid.</summary>
+    /// <summary>The email address in the request. Refuses the request if it isn't valid.</summary>
     public static string Address(Call call) => call.Text("email") is var address && AddressPattern().IsMatch(address)
         ? address
         : throw new Refusal("email_wrong", "This is not an e-mail address.");

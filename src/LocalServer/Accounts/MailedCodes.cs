@@ -4,7 +4,7 @@ using LocalServer.Core;
 namespace LocalServer.Accounts;
 
 /// <summary>
-/// Codes that verify an e-mail address. Wrong guesses count per address, across all players and codes, to prevent brute force.
+/// Codes that verify an email address. Wrong guesses count per address, across all players and codes, to prevent brute force.
 /// </summary>
 static class MailedCodes
 {
@@ -33,7 +33,7 @@ static class MailedCodes
         create index if not exists code_tries_by_time on code_tries (at)
         """);
 
-    /// <summary>Creates an e-mail with a new code, which replaces the previous one for the same purpose.</summary>
+    /// <summary>Creates an email with a new code, which replaces the previous one for the same purpose.</summary>
     public static Mail CreateMail(Call call, string purpose, string email)
     {
         // Without guesses left, a new code would be useless.

@@ -40,8 +40,8 @@ sealed class Api : IAsyncDisposable
     }
 
     /// <summary>Adds an endpoint. It requires a signed-in player unless <paramref name="signedIn"/> is false.</summary>
-    public void Post(string path, Func<Call, object?> answer, bool signedIn = true) =>
-        _web.Post(path, context => AnswerAsync(context, path, answer, signedIn));
+    public void Post(string path, Func<Call, object?> handle, bool signedIn = true) =>
+        _web.Post(path, context => HandleAsync(context, path, handle, signedIn));
 
     public void Post(string path, Action<Call> work, bool signedIn = true) =>
         Post(path, call => { work(call); return null; }, signedIn);
@@ -70,13 +70,13 @@ sealed class Api : IAsyncDisposable
         return _database.Value<long>($"select seed from luck");
     }
 
-    async Task AnswerAsync(HttpContext context, string path, Func<Call, object?> answer, bool signedIn)
+    async Task HandleAsync(HttpContext context, string path, Func<Call, object?> handle, bool signedIn)
     {
         using var reader = new StreamReader(context.Request.Body);
         var body = await reader.ReadToEndAsync(context.RequestAborted);
-        var reply = await RunExclusiveAsync(context, path, () => Answer(context.Request, path, body, answer, signedIn));
+        var response = await RunExclusiveAsync(context, path, () => Handle(context.Request, path, body, handle, signedIn));
         context.Response.ContentType = "application/json; charset=utf-8";
-        await context.Response.WriteAsync(reply, context.RequestAborted);
+        await context.Response.WriteAsync(response, context.RequestAborted);
     }
 
     async Task<string> VisitAsync(HttpContext context, string path, Func<Call, string> visit)
@@ -87,9 +87,9 @@ sealed class Api : IAsyncDisposable
         return await RunExclusiveAsync(context, path, () =>
         {
             using var transaction = _database.Begin();
-            var answer = visit(Begin(Json.Write(members), request));
+            var page = visit(Begin(Json.Write(members), request));
             transaction.Commit();
-            return answer;
+            return page;
         });
     }
 
@@ -106,14 +106,14 @@ sealed class Api : IAsyncDisposable
         }
     }
 
-    async Task<string> RunExclusiveAsync(HttpContext context, string path, Func<string> answer)
+    async Task<string> RunExclusiveAsync(HttpContext context, string path, Func<string> handle)
     {
         await _lock.WaitAsync(context.RequestAborted);
         try
         {
-            var reply = answer();
+            var response = handle();
             _backup.BackUpIfDue(_database);
-            return reply;
+            return response;
         }
         catch (Refusal refusal)
         {
@@ -131,7 +131,7 @@ sealed class Api : IAsyncDisposable
         }
     }
 
-    string Answer(HttpRequest request, string path, string body, Func<Call, object?> answer, bool signedIn)
+    string Handle(HttpRequest request, string path, string body, Func<Call, object?> handle, bool signedIn)
     {
         using var transaction = _database.Begin();
         var changesBefore = _database.Changes;
@@ -147,35 +147,35 @@ sealed class Api : IAsyncDisposable
             key = $"{path} {player ?? body} {call.Key}";
             if (_idempotency.Find(key) is { } stored)
                 return stored;
-            return Finish(new { Success = true, Result = answer(call) }, call);
+            return Finish(new { Success = true, Result = handle(call) }, call);
         }
         catch (Refusal refusal)
         {
             _options.Log($"Refused {path} to {player ?? refusal.Caller ?? "nobody"}: {refusal.Code}, {refusal.Message}");
-            var response = new { Success = false, Error = new { refusal.Code, Text = refusal.Message } };
+            var result = new { Success = false, Error = new { refusal.Code, Text = refusal.Message } };
             if (refusal.KeepsChanges)
-                return Finish(response);
-            var reply = Json.Write(response);
+                return Finish(result);
+            var response = Json.Write(result);
             // Don't store refusals of unauthenticated requests: the caller may retry with a new token.
             if (player is not null)
-                _idempotency.SaveInMemory(key, reply);
-            return reply;
+                _idempotency.SaveInMemory(key, response);
+            return response;
         }
 
         string Finish(object result, Call? call = null)
         {
-            var reply = Json.Write(result);
+            var response = Json.Write(result);
             if (_database.Changes == changesBefore)
-                _idempotency.SaveInMemory(key, reply);
+                _idempotency.SaveInMemory(key, response);
             // An earlier request with this key changed nothing, and the client may have moved on: return its response and roll back.
             // Refusals that keep changes (counted guesses) are always committed.
             else if (call is not null && _idempotency.FindInMemory(key) is { } original)
                 return original;
             else if (call is not { HandlesRetries: true })
-                _idempotency.Save(key, reply);
+                _idempotency.Save(key, response);
             transaction.Commit();
             call?.Mails.ForEach(Send);
-            return reply;
+            return response;
         }
     }
 

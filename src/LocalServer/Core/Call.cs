@@ -53,7 +53,7 @@ sealed class Call
     public Database Data { get; }
     public GameServerOptions Options { get; }
 
-    /// <summary>E-mails to send after the request has succeeded.</summary>
+    /// <summary>Emails to send after the request has succeeded.</summary>
     public List<Mail> Mails { get; } = [];
 
     /// <summary>

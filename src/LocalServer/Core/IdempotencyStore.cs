@@ -34,16 +34,16 @@ sealed class IdempotencyStore
 
     public string? Find(string key)
     {
-        if (_database.Value<byte[]>($"select answer from given_answers where key = {StoredKey(key)}") is not { } answer)
+        if (_database.Value<byte[]>($"select answer from given_answers where key = {StoredKey(key)}") is not { } response)
             return null;
         using var cipher = CipherOf(key);
-        return Encoding.UTF8.GetString(cipher.DecryptCbc(answer, ConstantIv));
+        return Encoding.UTF8.GetString(cipher.DecryptCbc(response, ConstantIv));
     }
 
-    public void Save(string key, string answer)
+    public void Save(string key, string response)
     {
         using var cipher = CipherOf(key);
-        var encrypted = cipher.EncryptCbc(Encoding.UTF8.GetBytes(answer), ConstantIv);
+        var encrypted = cipher.EncryptCbc(Encoding.UTF8.GetBytes(response), ConstantIv);
         _database.Run($"insert into given_answers values ({StoredKey(key)}, {encrypted}, {_time.GetUtcNow().ToUnixTimeSeconds()})");
     }
 
@@ -54,9 +54,9 @@ sealed class IdempotencyStore
     /// Stores the response of a request that changed nothing. Retries come soon, so the latest responses are kept in memory only. Long ones
     /// are skipped: they are lists, whose requests never change anything.
     /// </summary>
-    public void SaveInMemory(string key, string answer)
+    public void SaveInMemory(string key, string response)
     {
-        if (answer.Length <= MaxLengthInMemory && _inMemory.TryAdd(StoredKey(key), answer) && _inMemory.Count > MaxInMemory)
+        if (response.Length <= MaxLengthInMemory && _inMemory.TryAdd(StoredKey(key), response) && _inMemory.Count > MaxInMemory)
             _inMemory.RemoveAt(0);
     }
 

@@ -17,7 +17,7 @@ sealed class WebServer : IHttpApplication<HttpContext>
 
     readonly Uri _address;
     readonly KestrelServer _server;
-    readonly Dictionary<string, RequestDelegate> _answers = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, RequestDelegate> _handlers = new(StringComparer.OrdinalIgnoreCase);
 
     public WebServer(Uri address)
     {
@@ -36,9 +36,9 @@ sealed class WebServer : IHttpApplication<HttpContext>
 
     public Faults Faults { get; } = new();
 
-    public void Get(string path, RequestDelegate answer) => _answers.Add($"{HttpMethods.Get} /{path}", answer);
+    public void Get(string path, RequestDelegate handler) => _handlers.Add($"{HttpMethods.Get} /{path}", handler);
 
-    public void Post(string path, RequestDelegate answer) => _answers.Add($"{HttpMethods.Post} /{path}", answer);
+    public void Post(string path, RequestDelegate handler) => _handlers.Add($"{HttpMethods.Post} /{path}", handler);
 
     public async Task StartAsync()
     {
@@ -52,7 +52,7 @@ sealed class WebServer : IHttpApplication<HttpContext>
         }
     }
 
-    // An already cancelled stop drops open connections instead of waiting for them.
+    // An already canceled stop drops open connections instead of waiting for them.
     public Task StopAsync() => _server.StopAsync(new CancellationToken(canceled: true));
 
     public HttpContext CreateContext(IFeatureCollection features) => new DefaultHttpContext(features);
@@ -60,7 +60,7 @@ sealed class WebServer : IHttpApplication<HttpContext>
     public Task ProcessRequestAsync(HttpContext context)
     {
         if (IsSameOrigin(context.Request))
-            return Faults.Apply(context, AnswerAsync);
+            return Faults.Apply(context, RouteAsync);
         context.Response.StatusCode = StatusCodes.Status403Forbidden;
         return Task.CompletedTask;
     }
@@ -78,12 +78,12 @@ sealed class WebServer : IHttpApplication<HttpContext>
         return Uri.TryCreate(ownOrigin, UriKind.Absolute, out var address) && address.IsLoopback && (origin == "" || origin == ownOrigin);
     }
 
-    Task AnswerAsync(HttpContext context)
+    Task RouteAsync(HttpContext context)
     {
         var path = context.Request.Path.Value!.TrimEnd('/');
-        if (_answers.TryGetValue($"{context.Request.Method} {path}", out var answer))
-            return answer(context);
-        var allowed = string.Join(", ", Methods.Where(method => _answers.ContainsKey($"{method} {path}")));
+        if (_handlers.TryGetValue($"{context.Request.Method} {path}", out var handler))
+            return handler(context);
+        var allowed = string.Join(", ", Methods.Where(method => _handlers.ContainsKey($"{method} {path}")));
         context.Response.StatusCode = allowed == "" ? StatusCodes.Status404NotFound : StatusCodes.Status405MethodNotAllowed;
         if (allowed != "")
             context.Response.Headers.Allow = allowed;

@@ -3,7 +3,7 @@ using LocalServer.Core;
 
 namespace LocalServer.Rewards;
 
-/// <summary>This week's event. Its ID stays the same; clients recognise a new event by its start date.</summary>
+/// <summary>This week's event. Its ID stays the same; clients recognize a new event by its start date.</summary>
 static class Events
 {
     public static void AddTo(Api api)

@@ -3,7 +3,7 @@ using Velkor.Zentrix.Net;
 
 namespace Velkor.Zentrix.Account;
 
-/// <summary>Makes sure that someone is always signed in: the stored player, an e-mail account, or a new guest.</summary>
+/// <summary>Makes sure that someone is always signed in: the stored player, an email account, or a new guest.</summary>
 public sealed class Authentication : BaseDisposable
 {
     const string UserIdKey = "USER_ID_KEY";
@@ -61,7 +61,7 @@ public sealed class Authentication : BaseDisposable
         _services.Identity.Value = new(guest.Id, guest.Token);
     }
 
-    /// <summary>Signs in to an account by e-mail, without switching to it; see <see cref="SwitchAccountAsync"/>.</summary>
+    /// <summary>Signs in to an account by email, without switching to it; see <see cref="SwitchAccountAsync"/>.</summary>
     public async Task<AuthenticationData> FindAccountByEmailAsync(string email, string password)
     {
         var account = await _services.Server.RequestAnonymouslyAsync<SignInResponseData>(
@@ -69,7 +69,7 @@ public sealed class Authentication : BaseDisposable
         return new(account.ProfId, account.Token);
     }
 
-    /// <summary>Switches to another account. A guest without an e-mail address is removed.</summary>
+    /// <summary>Switches to another account. A guest without an email address is removed.</summary>
     public async Task SwitchAccountAsync(AuthenticationData account)
     {
         using var loading = _services.ShowLoading();
@@ -93,7 +93,7 @@ public sealed class Authentication : BaseDisposable
     /// <summary>Removes the account permanently. Call <see cref="CompleteAccountRemoval"/> once this has succeeded.</summary>
     public Task RemoveAccountAsync()
     {
-        // If the response is lost, the next start recognises the removal by this value.
+        // If the response is lost, the next start recognizes the removal by this value.
         App.Storage.Secrets.Write(RemovedUserIdKey, _services.Identity.Value!.UserId);
         return RemoveAsync();
     }
@@ -158,7 +158,7 @@ public sealed class Authentication : BaseDisposable
         }
     }
 
-    /// <summary>Removes a guest without an e-mail address, because nobody could sign in to it again. Errors are only logged.</summary>
+    /// <summary>Removes a guest without an email address, because nobody could sign in to it again. Errors are only logged.</summary>
     async Task TryDeletePreviousUserAsync()
     {
         try

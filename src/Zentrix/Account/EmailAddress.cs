@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Velkor.Zentrix.Account;
 
-/// <summary>Validates e-mail addresses with the same pattern as the server.</summary>
+/// <summary>Validates email addresses with the same pattern as the server.</summary>
 static partial class EmailAddress
 {
     public static bool IsValid(string text) => Rule().IsMatch(text);

@@ -18,7 +18,7 @@ public sealed partial class PlayerProfile
         // Players without an avatar get the first one.
         if (string.IsNullOrEmpty(profile.AvatarImage)) await SendAvatarAsync(session.Avatars.Free[0]);
         player.GamesCount.Value = profile.GamesCount;
-        player.TutorialStep.Value = GetTutorialStateByOnboardingStatus(profile.OnboardingStatus);
+        player.OnboardingStatus.Value = GetTutorialStateByOnboardingStatus(profile.OnboardingStatus);
     }
 
     void ReadItems(ProfileGetResponseData profile)
@@ -44,12 +44,12 @@ public sealed partial class PlayerProfile
         foreach (var avatar in won.Select(BuiltInAvatars.UrlOf).Except(avatars).ToArray()) avatars.Insert(0, avatar);
     }
 
-    static TutorialStep GetTutorialStateByOnboardingStatus(string? status) => status switch
+    static ServerOnboardingStatus GetTutorialStateByOnboardingStatus(string? status) => status switch
     {
-        "created" => TutorialStep.TutorialGame,
-        "committed" => TutorialStep.Register,
-        "configured" => TutorialStep.FakeGames,
-        "fake_games_completed" => TutorialStep.WithdrawTutorial,
-        _ => TutorialStep.Completed,
+        "created" => ServerOnboardingStatus.TutorialGame,
+        "committed" => ServerOnboardingStatus.Register,
+        "configured" => ServerOnboardingStatus.FakeGames,
+        "fake_games_completed" => ServerOnboardingStatus.WithdrawTutorial,
+        _ => ServerOnboardingStatus.Completed,
     };
 }

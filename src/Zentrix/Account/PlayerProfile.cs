@@ -16,7 +16,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     IdempotencyKey _bindingKey = new();
     IdempotencyKey _passwordChangeKey = new();
     IdempotencyKey _passwordResetKey = new();
-    (string Old, string New)? _unansweredChange;
+    (string Old, string New)? _unconfirmedChange;
     IDisposable? _updateBalanceTimer;
     PollingTimer? _onDemandUpdates;
 
@@ -47,7 +47,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
         _onDemandUpdates = Own(new PollingTimer(double.PositiveInfinity, session.IsInMenu, UpdateBalanceAsync));
     }
 
-    /// <summary>Requests an e-mail with a code that binds the account to the address.</summary>
+    /// <summary>Requests an email with a code that binds the account to the address.</summary>
     public Task<Outcome> BindEmailAsync(string email) => TryWithEmailAsync(email, () =>
         WhileAlive(session.Server.RequestAsync("profile/bind-email", new { email })));
 
@@ -63,7 +63,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
         session.Analytics.SetRegistrationDate(App.Clock.UtcNow.UtcDateTime);
     });
 
-    /// <summary>Requests a password reset code by e-mail.</summary>
+    /// <summary>Requests a password reset code by email.</summary>
     public Task<Outcome> RequestPasswordResetAsync(string email) => TryWithEmailAsync(email, () =>
         WhileAlive(session.Server.RequestAnonymouslyAsync("profile/confirm-password-reset", new { email })));
 
@@ -75,10 +75,10 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     public async Task<Outcome> ChangePasswordAsync(string oldPassword, string newPassword)
     {
         // An unanswered change may have succeeded. In that case, its new password is the current one.
-        if (_unansweredChange is var (before, after) && (before, after) != (oldPassword, newPassword) && before == oldPassword)
+        if (_unconfirmedChange is var (before, after) && (before, after) != (oldPassword, newPassword) && before == oldPassword)
         {
             var earlier = await SendPasswordAsync(before, after);
-            if (earlier == Outcome.NoAnswer) return earlier;
+            if (earlier == Outcome.NoResponse) return earlier;
             if (earlier == Outcome.Success) oldPassword = after;
         }
         return await SendPasswordAsync(oldPassword, newPassword);
@@ -133,28 +133,28 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     {
         using var expected = session.Wallet.Expect();
         var key = new IdempotencyKey();
-        T? answer = null;
+        T? response = null;
         while (true)
         {
             var claim = ClaimAsync(after: _lastClaim);
             _lastClaim = Task.WhenAny(claim, App.Clock.Unscaled.Delay(ClaimTimeoutSeconds));
             var outcome = await WhileAlive(claim);
             if (outcome != Outcome.Success && failure is not null) Log.Error(failure);
-            if (outcome != Outcome.NoAnswer) break;
+            if (outcome != Outcome.NoResponse) break;
             await WhileAlive(App.Clock.Unscaled.Delay(SecondsBetweenClaims));
         }
         expected.Dispose();
         await WhileAlive(Session.TryAsync(UpdateBalanceAsync));
-        return answer;
+        return response;
 
         async Task<Outcome> ClaimAsync(Task after)
         {
             await WhileAlive(after);
             var updatesBefore = session.Wallet.Updates;
             using var report = change is null ? null : session.DeferReports();
-            var outcome = await WhileAlive(Session.TryAsync(async () => answer = await session.Server.RequestAsync<T>(path, request, key)));
+            var outcome = await WhileAlive(Session.TryAsync(async () => response = await session.Server.RequestAsync<T>(path, request, key)));
             // Without a response, the claim may still have succeeded; a repeated response may be outdated.
-            if (outcome != Outcome.Refused) await WhileAlive(ApplyClaimAsync(key.WasRetried ? null : answer?.Balance, change, updatesBefore));
+            if (outcome != Outcome.Refused) await WhileAlive(ApplyClaimAsync(key.WasRetried ? null : response?.Balance, change, updatesBefore));
             return outcome;
         }
     }
@@ -169,7 +169,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
         var outcome = await Session.TryAsync(change);
         _changes++;
         // The server may have applied the change anyway.
-        if (outcome == Outcome.NoAnswer) _ = _onDemandUpdates?.UpdateAsync();
+        if (outcome == Outcome.NoResponse) _ = _onDemandUpdates?.UpdateAsync();
         return outcome;
     }
 
@@ -179,11 +179,11 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
         var outcome = await Session.TryAsync(async () =>
         {
             // Not wrapped in WhileAlive: the new token must be stored even if this object has been disposed.
-            var answer = await session.Server.RequestAsync<ChangePasswordResponseData>(
+            var response = await session.Server.RequestAsync<ChangePasswordResponseData>(
                 "profile/change-password", new { old_pwd = oldPassword, pwd = newPassword }, key);
-            session.RenewToken(answer.Token);
+            session.RenewToken(response.Token);
         });
-        _unansweredChange = outcome == Outcome.NoAnswer ? (oldPassword, newPassword) : null;
+        _unconfirmedChange = outcome == Outcome.NoResponse ? (oldPassword, newPassword) : null;
         return outcome;
     }
 

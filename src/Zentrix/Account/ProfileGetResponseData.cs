@@ -9,7 +9,7 @@ public sealed record ProfileGetResponseData
     public string? AvatarImage { get; init; }
     public string? Email { get; init; }
 
-    /// <summary>The e-mail address is confirmed.</summary>
+    /// <summary>The email address is confirmed.</summary>
     public bool Validated { get; init; }
 
     [JsonRequired]

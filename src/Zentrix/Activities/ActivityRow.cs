@@ -33,13 +33,13 @@ sealed class ActivityRow : Component
     public string Title => _title.Text;
 
     /// <summary>Rows are recycled: each call shows another activity.</summary>
-    public ActivityRow Show(Participation room, Action? open = null)
+    public ActivityRow Show(Participation participation, Action? open = null)
     {
-        var isWaiting = room.State.Value == ParticipationState.InProgress;
-        Show(room.Tournament.Game.Type.Icon, room.Tournament.Name, App.Clock.ToLocal(room.CreatedAt), $" - {room.Number}", open);
-        ShowStatus(isWaiting, room.OwnBestPlace);
-        if (isWaiting) _status.SetTerm("TournamentActivity.WaitingPlayers", room.ParticipantCount, room.Tournament.MaxParticipantCount);
-        ShowPrize(isWaiting ? room.Tournament.TotalPrize : room.OwnPrize);
+        var isWaiting = participation.State.Value == ParticipationState.InProgress;
+        Show(participation.Tournament.Game.Type.Icon, participation.Tournament.Name, App.Clock.ToLocal(participation.CreatedAt), $" - {participation.Number}", open);
+        ShowStatus(isWaiting, participation.OwnBestPlace);
+        if (isWaiting) _status.SetTerm("TournamentActivity.WaitingPlayers", participation.ParticipantCount, participation.Tournament.MaxParticipantCount);
+        ShowPrize(isWaiting ? participation.Tournament.TotalPrize : participation.OwnPrize);
         return this;
     }
 

@@ -48,7 +48,7 @@ public sealed class PlayerActivities : BaseDisposable
         Own(periods.ObserveSet().Subscribe(OnChanged));
         Own(periods.ObserveRemove().Subscribe(removed => Forget(removed.Key)));
         Own(leaderboards.Shown.Subscribe(shown => MarkSeen(shown.Id)));
-        foreach (var room in rooms.Values) OnChanged(room);
+        foreach (var participation in rooms.Values) OnChanged(participation);
         foreach (var period in periods.Values) OnChanged(period);
         SaveBestScores();
         // The server only returns the latest games, so remove the IDs of older ones.
@@ -63,13 +63,13 @@ public sealed class PlayerActivities : BaseDisposable
     public Func<Task> AnimatePrizes { get; init; } = () => Task.CompletedTask;
 
     /// <summary>Tournament rooms that are waiting for other players.</summary>
-    public ReadOnlyObservableList<Participation> Running => _running;
+    public IReadOnlyObservableList<Participation> Running => _running;
 
     /// <summary>Finished tournaments and leaderboards, in the order in which the client learned that they were over.</summary>
-    public ReadOnlyObservableList<CompetitionResult> Finished => _finished;
+    public IReadOnlyObservableList<CompetitionResult> Finished => _finished;
 
     /// <summary>Finished competitions with an unseen result.</summary>
-    public ReadOnlyObservableList<CompetitionResult> UnseenResults => _unseenResults;
+    public IReadOnlyObservableList<CompetitionResult> UnseenResults => _unseenResults;
 
     /// <summary>True if a competition has just ended, and its result will arrive soon.</summary>
     public bool IsResultDue
@@ -78,7 +78,7 @@ public sealed class PlayerActivities : BaseDisposable
         {
             var now = App.Clock.UtcNow.UtcDateTime;
             var periods = _leaderboards.Active.Recent.Where(period => period.State.Value == LeaderboardPeriodState.InProgress);
-            return _running.Select(room => room.RoomClosesAt).Concat(periods.Select(period => period.FinishTime))
+            return _running.Select(participation => participation.RoomClosesAt).Concat(periods.Select(period => period.FinishTime))
                 .Any(end => end <= now && now - (end > _startedAt ? end : _startedAt) < ResultTimeout);
         }
     }
@@ -132,7 +132,7 @@ public sealed class PlayerActivities : BaseDisposable
     /// <summary>Migration: copies best scores from before they were stored separately.</summary>
     void SaveBestScores()
     {
-        foreach (var room in _tournaments.Participations.Values) _session.SaveBestScore(room.Tournament.Game.Type, room.OwnBestScore);
+        foreach (var participation in _tournaments.Participations.Values) _session.SaveBestScore(participation.Tournament.Game.Type, participation.OwnBestScore);
         foreach (var period in _leaderboards.Periods.Values)
             if (period.Leaderboard is { IsBestScore: true, GameTypes.Count: 1 } best) _session.SaveBestScore(best.MainGame, period.OwnScore);
     }
@@ -143,12 +143,12 @@ public sealed class PlayerActivities : BaseDisposable
         await WhileAlive(_leaderboards.ClaimAllAsync());
     }
 
-    void OnChanged(Participation room)
+    void OnChanged(Participation participation)
     {
-        var isRunning = room.State.Value == ParticipationState.InProgress;
-        if (!isRunning) _running.Remove(room);
-        else if (!_running.Contains(room)) _running.Add(room);
-        Update(room.Id, isRunning, isClaimed: room.State.Value == ParticipationState.Claimed, () => CreateResult(room));
+        var isRunning = participation.State.Value == ParticipationState.InProgress;
+        if (!isRunning) _running.Remove(participation);
+        else if (!_running.Contains(participation)) _running.Add(participation);
+        Update(participation.Id, isRunning, isClaimed: participation.State.Value == ParticipationState.Claimed, () => CreateResult(participation));
     }
 
     void OnChanged(LeaderboardPeriod period)
@@ -191,19 +191,19 @@ public sealed class PlayerActivities : BaseDisposable
     void Forget(string id)
     {
         _inProgress.Remove(id);
-        if (_running.FirstOrDefault(room => room.Id == id) is { } running) _running.Remove(running);
+        if (_running.FirstOrDefault(participation => participation.Id == id) is { } running) _running.Remove(running);
         if (_finished.FirstOrDefault(result => result.Id == id) is { } finished) _finished.Remove(finished);
     }
 
-    static TournamentResult CreateResult(Participation room) => new()
+    static TournamentResult CreateResult(Participation participation) => new()
     {
-        Room = room,
-        Id = room.Id,
-        Name = room.Tournament.Name,
-        Prize = room.OwnPrize,
-        Place = room.OwnBestPlace,
-        StartedAt = room.CreatedAt,
-        FinishedAt = room.RoomClosesAt,
+        Room = participation,
+        Id = participation.Id,
+        Name = participation.Tournament.Name,
+        Prize = participation.OwnPrize,
+        Place = participation.OwnBestPlace,
+        StartedAt = participation.CreatedAt,
+        FinishedAt = participation.RoomClosesAt,
     };
 
     static LeaderboardResult CreateResult(LeaderboardPeriod period) => new()

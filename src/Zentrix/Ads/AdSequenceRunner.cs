@@ -34,7 +34,7 @@ public sealed class AdSequenceRunner : BaseDisposable
 
     double SecondsWaited => App.Clock.RealTime - _start;
 
-    /// <summary>Returns the number of watched ads. It is lower than the total if an ad failed or the player cancelled.</summary>
+    /// <summary>Returns the number of watched ads. It is lower than the total if an ad failed or the player canceled.</summary>
     public async Task<uint> WatchAsync(AdSequence sequence, string placement)
     {
         if (sequence.TotalCount == 0) return 0;

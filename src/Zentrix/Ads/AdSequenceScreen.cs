@@ -19,7 +19,7 @@ sealed class AdSequenceScreen : AppScreen
         Column(Spinner(), _text, _leave).Gap(Spacing.Large).Along(Align.Center).Across(Align.Center).On(Palette.Dim).Covers().Fill().Named("AdSequence").Add(this);
     }
 
-    /// <summary>True when the player has cancelled.</summary>
+    /// <summary>True when the player has canceled.</summary>
     public bool IsCanceled { get; private set; }
 
     /// <summary>Starts waiting for the ad with this number.</summary>

@@ -26,7 +26,7 @@ sealed class BrowserCallbackListener : IDisposable
     {
         _listener.Start();
         Address = $"http://{_listener.LocalEndpoint}{_path}";
-        // Runs on a worker thread, because the main thread stops while the game is minimised.
+        // Runs on a worker thread, because the main thread stops while the game is minimized.
         Task.Run(ListenAsync);
     }
 
@@ -42,14 +42,14 @@ sealed class BrowserCallbackListener : IDisposable
     {
         try
         {
-            while (true) _ = AnswerAsync(await _listener.AcceptTcpClientAsync(_cancellation.Token));
+            while (true) _ = RespondAsync(await _listener.AcceptTcpClientAsync(_cancellation.Token));
         }
         catch (Exception error) when (error is OperationCanceledException or ObjectDisposedException)
         {
         }
     }
 
-    async Task AnswerAsync(TcpClient browser)
+    async Task RespondAsync(TcpClient browser)
     {
         try
         {
@@ -59,8 +59,8 @@ sealed class BrowserCallbackListener : IDisposable
 
             // Open the link first: responding fails if the page is already closed.
             if (link is not null) MainThread.Post(() => App.Lifecycle.OpenLink(link));
-            var answer = link is null ? "404 Not Found" : "204 No Content";
-            await stream.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 {answer}\r\nConnection: close\r\n\r\n"), _cancellation.Token);
+            var status = link is null ? "404 Not Found" : "204 No Content";
+            await stream.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\nConnection: close\r\n\r\n"), _cancellation.Token);
         }
         catch (Exception error) when (error is OperationCanceledException or IOException)
         {

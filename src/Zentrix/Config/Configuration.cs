@@ -12,7 +12,7 @@ public sealed class Configuration(Session session, FirebaseRemoteConfigService r
     readonly ObservableValue<GlobalConfiguration?> _global = new();
 
     /// <summary>Null until it is loaded for the first time. If an update fails, the last value stays.</summary>
-    public ReadOnlyObservableValue<GlobalConfiguration?> Global => _global;
+    public IReadOnlyObservableValue<GlobalConfiguration?> Global => _global;
 
     public TournamentGroupConfig Tournaments { get; private set; }
     public AdsGroupConfig Ads { get; private set; }

@@ -83,8 +83,8 @@ public sealed class DevTours : BaseDisposable
     {
         if (_tournaments.Entries.FirstOrDefault() is not { } entry) return;
         var tournament = entry.Tournament;
-        var states = _tournaments.Participations.Values.Where(room => room.Tournament.Id == tournament.Id)
-            .OrderBy(room => room.CreatedAt).Select(StateOf).ToList();
+        var states = _tournaments.Participations.Values.Where(participation => participation.Tournament.Id == tournament.Id)
+            .OrderBy(participation => participation.CreatedAt).Select(StateOf).ToList();
         if (states.LastOrDefault() != RoundState.Lose) states.Add(RoundState.ReadyToGame);
         // A lost round is played again.
         var rounds = states.Where((state, i) => state != RoundState.Lose || i == states.Count - 1)
@@ -92,7 +92,7 @@ public sealed class DevTours : BaseDisposable
         if (await WhileAlive(_session.Open(new RoundsScreen(tournament.Name, [.. rounds])).Answer)) await _tournaments.PlayAsync(entry);
     }
 
-    static RoundState StateOf(Participation room) => room switch
+    static RoundState StateOf(Participation participation) => participation switch
     {
         { State.Value: ParticipationState.InProgress } => RoundState.WaitingPlayers,
         { OwnBestPlace: > RoundResultScreen.Winners } => RoundState.Lose,
@@ -101,8 +101,8 @@ public sealed class DevTours : BaseDisposable
     };
 
     Task ShowRoundResultAsync() =>
-        _tournaments.Participations.Values.FirstOrDefault(room => room.State.Value != ParticipationState.InProgress) is { } room
-            ? _session.Open(new RoundResultScreen(_session, room.Standings)).Closed
+        _tournaments.Participations.Values.FirstOrDefault(participation => participation.State.Value != ParticipationState.InProgress) is { } participation
+            ? _session.Open(new RoundResultScreen(_session, participation.Standings)).Closed
             : Task.CompletedTask;
 
     async Task OfferGameAsync()

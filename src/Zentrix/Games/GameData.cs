@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Velkor.Zentrix.Games;
 
-/// <summary>A game of the server's catalogue.</summary>
+/// <summary>A game of the server's catalog.</summary>
 public sealed record GameData
 {
     public string Id { get; init; } = "";

@@ -64,16 +64,16 @@ public sealed partial class GameHost : AppScreen<GameResultData>
 
     public AnalyticsEvents Analytics => _session.Analytics;
 
-    public ReadOnlyObservableValue<uint> Score => _score;
+    public IReadOnlyObservableValue<uint> Score => _score;
 
     /// <summary>Returns the points that are earned, but not yet added to the score.</summary>
     public Func<uint> GetPendingPoints { get; set; } = () => 0;
 
     /// <inheritdoc cref="PauseController.IsPaused"/>
-    public ReadOnlyObservableValue<bool> IsPaused => _pauseController.IsPaused;
+    public IReadOnlyObservableValue<bool> IsPaused => _pauseController.IsPaused;
 
     /// <summary>Null in a game without a time limit.</summary>
-    public ReadOnlyObservableValue<TimeSpan?> TimeLeft => _clock.TimeLeft;
+    public IReadOnlyObservableValue<TimeSpan?> TimeLeft => _clock.TimeLeft;
 
     /// <summary>Called when time is up: the game shows its ending, then calls <see cref="End"/>. If null, the game ends at once.</summary>
     public Action? TimeIsUp { get; set; }

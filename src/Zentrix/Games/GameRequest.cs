@@ -4,7 +4,7 @@ namespace Velkor.Zentrix.Games;
 
 public sealed record GameRequest(GameType Type)
 {
-    /// <summary>Creates a request for a game of the server's catalogue, with the player's tutorial progress and best score.</summary>
+    /// <summary>Creates a request for a game of the server's catalog, with the player's tutorial progress and best score.</summary>
     public GameRequest(Session session, GameData game) : this(game.Type)
     {
         IsFirstGame = !session.HasCompletedTutorial(game);

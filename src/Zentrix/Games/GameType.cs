@@ -87,7 +87,7 @@ public sealed class GameType(string name, Action<GameHost>? open = null)
     /// <summary>How long players must stay on the first help page, so that they don't skip it by accident.</summary>
     public float FirstHelpSeconds { get; init; }
 
-    /// <summary>The lobby shows the game if it is in the server's catalogue.</summary>
+    /// <summary>The lobby shows the game if it is in the server's catalog.</summary>
     public bool IsInLobby { get; init; } = true;
 
     public Picture Icon => PictureOf("icon");

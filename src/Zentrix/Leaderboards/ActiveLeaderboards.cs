@@ -31,7 +31,7 @@ public sealed class ActiveLeaderboards : BaseDisposable
     }
 
     /// <summary>Periods in which the player is ranked, and which are running or have an unseen result.</summary>
-    public ReadOnlyObservableList<LeaderboardPeriod> Recent => _recent;
+    public IReadOnlyObservableList<LeaderboardPeriod> Recent => _recent;
 
     public ObservableValue<LeaderboardPeriod?> GameScore { get; } = new();
 

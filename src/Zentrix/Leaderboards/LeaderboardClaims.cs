@@ -23,11 +23,11 @@ public sealed class LeaderboardClaims(
     async Task ClaimAsync(LeaderboardPeriod period)
     {
         if (period.State.Value != LeaderboardPeriodState.Results || !_pending.Add(period.Id)) return;
-        var answer = await WhileAlive(profile.ClaimPrizeAsync<PrizeResponseData>(
+        var response = await WhileAlive(profile.ClaimPrizeAsync<PrizeResponseData>(
             "leaderboard/claim", new { lb_id = period.Leaderboard.Id, start_unix_time = period.StartUnixTime }, GetBalanceChange(period.Leaderboard)));
         _pending.Remove(period.Id);
         // Refused: the next update brings the actual state.
-        if (answer is null) return;
+        if (response is null) return;
         SendAnalytics(period);
         period.State.Value = LeaderboardPeriodState.Claimed;
         if (periods.ContainsKey(period.Id)) periods[period.Id] = period;

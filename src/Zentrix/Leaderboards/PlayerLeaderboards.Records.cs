@@ -7,37 +7,37 @@ namespace Velkor.Zentrix.Leaderboards;
 // Maps server responses to models. Models are updated in place, so references to them stay valid.
 public sealed partial class PlayerLeaderboards
 {
-    void CreateOrUpdateLeaderboard(LeaderboardResponseData answer)
+    void CreateOrUpdateLeaderboard(LeaderboardResponseData response)
     {
-        if (!_leaderboards.TryGetValue(answer.Id, out var leaderboard)) _leaderboards[answer.Id] = leaderboard = new() { Id = answer.Id };
-        leaderboard.Name = answer.Name ?? "";
-        leaderboard.Description = answer.Description ?? "";
-        leaderboard.Type = GetType(answer.Type);
-        leaderboard.PrizeCurrency = ReadCurrency(answer.SubType);
+        if (!_leaderboards.TryGetValue(response.Id, out var leaderboard)) _leaderboards[response.Id] = leaderboard = new() { Id = response.Id };
+        leaderboard.Name = response.Name ?? "";
+        leaderboard.Description = response.Description ?? "";
+        leaderboard.Type = GetType(response.Type);
+        leaderboard.PrizeCurrency = ReadCurrency(response.SubType);
         leaderboard.GameTypes.Clear();
-        leaderboard.GameTypes.UnionWith((answer.GameTypes ?? []).Select(GameType.Find));
-        leaderboard.Prizes = Read(answer.Rewards ?? []);
+        leaderboard.GameTypes.UnionWith((response.GameTypes ?? []).Select(GameType.Find));
+        leaderboard.Prizes = Read(response.Rewards ?? []);
         leaderboard.TotalPrize = leaderboard.Prizes.GetTotal();
-        leaderboard.IsBestScore = answer.BestScore;
+        leaderboard.IsBestScore = response.BestScore;
     }
 
     static List<PrizeTier> Read(LeaderboardRewardResponseData[] prizes) => [.. prizes.Select((prize, index) =>
         new PrizeTier(
             new() { Gems = prize.Gems, Cash = prize.Cash }, index == 0 ? 0 : prizes[index - 1].LowPlace + 1, prize.LowPlace))];
 
-    async Task<LeaderboardPeriod> ReadPeriodAsync(Leaderboard leaderboard, LeaderboardUserStateResponseData answer)
+    async Task<LeaderboardPeriod> ReadPeriodAsync(Leaderboard leaderboard, LeaderboardUserStateResponseData response)
     {
-        var id = CreatePeriodId(leaderboard.Id, answer.StartUnixTime);
+        var id = CreatePeriodId(leaderboard.Id, response.StartUnixTime);
         var period = Periods.GetValueOrDefault(id) ?? new()
         {
             Id = id,
             Leaderboard = leaderboard,
-            StartUnixTime = answer.StartUnixTime,
-            StartTime = DateTimeOffset.FromUnixTimeSeconds(answer.StartUnixTime).UtcDateTime,
-            FinishTime = DateTimeOffset.FromUnixTimeSeconds(answer.EndUnixTime).UtcDateTime,
+            StartUnixTime = response.StartUnixTime,
+            StartTime = DateTimeOffset.FromUnixTimeSeconds(response.StartUnixTime).UtcDateTime,
+            FinishTime = DateTimeOffset.FromUnixTimeSeconds(response.EndUnixTime).UtcDateTime,
         };
-        period.TryCount = answer.TryCount;
-        var state = GetPeriodState(answer.State);
+        period.TryCount = response.TryCount;
+        var state = GetPeriodState(response.State);
         // If the period has already ended here, the local clock was ahead: reopen the period.
         if (state == LeaderboardPeriodState.InProgress)
             period.State.Value = state;
@@ -51,21 +51,21 @@ public sealed partial class PlayerLeaderboards
 
     static string CreatePeriodId(string leaderboardId, long startUnixTime) => $"{leaderboardId}_{startUnixTime}";
 
-    void FillRows(LeaderboardPeriod period, List<LeaderboardPlaceResponseData?> answers)
+    void FillRows(LeaderboardPeriod period, List<LeaderboardPlaceResponseData?> responses)
     {
         var prizes = period.Leaderboard.Prizes;
         var rows = new List<Standing>();
-        foreach (var (index, answer) in answers.Index())
+        foreach (var (index, response) in responses.Index())
         {
-            if (answer is null) continue;
+            if (response is null) continue;
             var player = new RankedPlayer
             {
-                Id = answer.ProfId,
-                Name = answer.Name,
-                AvatarImage = answer.AvatarImage,
+                Id = response.ProfId,
+                Name = response.Name,
+                AvatarImage = response.AvatarImage,
                 Place = (uint)index + 1,
-                Score = answer.Score,
-                IsOwn = answer.ProfId == _session.PlayerId,
+                Score = response.Score,
+                IsOwn = response.ProfId == _session.PlayerId,
             };
             rows.Add(new(player, prizes.GetPrize(index)));
         }

@@ -149,21 +149,21 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     /// <summary>Periods of a removed leaderboard are kept until the next start.</summary>
     async Task UpdateLeaderboardsAsync()
     {
-        var answers = await WhileAlive(_session.Server.RequestAsync<List<LeaderboardResponseData>>("leaderboard/list"));
-        foreach (var answer in answers) Guard.Run(() => CreateOrUpdateLeaderboard(answer));
-        foreach (var id in _leaderboards.Keys.Except(answers.Select(answer => answer.Id)).ToArray()) _leaderboards.Remove(id);
+        var responses = await WhileAlive(_session.Server.RequestAsync<List<LeaderboardResponseData>>("leaderboard/list"));
+        foreach (var response in responses) Guard.Run(() => CreateOrUpdateLeaderboard(response));
+        foreach (var id in _leaderboards.Keys.Except(responses.Select(response => response.Id)).ToArray()) _leaderboards.Remove(id);
     }
 
     async Task UpdateAllPeriodsAsync()
     {
         // Requested in parallel to hide latency, but processed in the server's order.
         var leaderboards = _leaderboards.Values.ToArray();
-        var answers = leaderboards.Select(FetchPeriodsAsync).ToArray();
-        foreach (var (leaderboard, answer) in leaderboards.Zip(answers))
+        var responses = leaderboards.Select(FetchPeriodsAsync).ToArray();
+        foreach (var (leaderboard, response) in leaderboards.Zip(responses))
         {
             try
             {
-                Update(leaderboard, await answer);
+                Update(leaderboard, await response);
             }
             catch (ApiResonseException refusal) when (refusal.IsRefusal)
             {
@@ -181,8 +181,8 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
         {
             page = await WhileAlive(_session.Server.RequestAsync<List<LeaderboardUserStateResponseData>>(
                 "leaderboard/result", new { lb_id = leaderboard.Id, cnt = PageSize, skip }));
-            foreach (var answer in page)
-                if (await ResponseReader.TryReadAsync(() => ReadPeriodAsync(leaderboard, answer)) is { } period) periods.Add(period);
+            foreach (var response in page)
+                if (await ResponseReader.TryReadAsync(() => ReadPeriodAsync(leaderboard, response)) is { } period) periods.Add(period);
             skip += PageSize;
         }
         while (page.Count == PageSize);

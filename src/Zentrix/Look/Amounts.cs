@@ -3,7 +3,7 @@ namespace Velkor.Zentrix.Look;
 /// <summary>Formats amounts of cash and gems for texts.</summary>
 public static class Amounts
 {
-    /// <summary>"$5" or "$2.50", coloured gold.</summary>
+    /// <summary>"$5" or "$2.50", colored gold.</summary>
     public static string Cash(double cash) => $"<color=#FFD75E>{Money(cash)}</color>";
 
     public static string Money(double cash) => Money((decimal)cash);

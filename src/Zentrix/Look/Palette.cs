@@ -2,7 +2,7 @@ using Velkor.Engine.Drawing;
 
 namespace Velkor.Zentrix.Look;
 
-/// <summary>The colours of the interface: an indigo night, gold for prizes and main actions, teal for gems, coral for warnings.</summary>
+/// <summary>The colors of the interface: an indigo night, gold for prizes and main actions, teal for gems, coral for warnings.</summary>
 public static class Palette
 {
     public static readonly Color Deep = Color.Parse("#14103A");

@@ -17,7 +17,7 @@ public sealed class SunRays : Graphic
 
     public int Count { get; init; } = 12;
 
-    /// <summary>The picture that is visible through the rays; null for a plain colour.</summary>
+    /// <summary>The picture that is visible through the rays; null for a plain color.</summary>
     public Picture? Light { get; init; }
 
     /// <summary>A glow behind the rays.</summary>
@@ -47,7 +47,7 @@ public sealed class SunRays : Graphic
         if (Halo is not null) canvas.DrawImage(Halo.At(pixels, pixels), 0, 0, SKSamplingOptions.Default, Paint);
         using var light = Light?.At(pixels, pixels).ToShader();
         Paint.Shader = light;
-        // One arc at a time: a graphics card can draw arcs, but a path with all rays would be rasterised on the processor.
+        // One arc at a time: a graphics card can draw arcs, but a path with all rays would be rasterized on the processor.
         var width = 180f / Count;
         for (var i = 0; i < Count; i++) canvas.DrawArc(new(0, 0, pixels, pixels), 2 * i * width - _angle, width, useCenter: true, Paint);
         Paint.Shader = null;

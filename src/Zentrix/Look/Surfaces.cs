@@ -62,7 +62,7 @@ public static class Surfaces
     /// <summary>The price on a button.</summary>
     public static readonly PanelStyle PriceTag = new() { Fill = Palette.OnGold, Radius = Corners.Full };
 
-    /// <summary>The track of a switch; its state sets the colour.</summary>
+    /// <summary>The track of a switch; its state sets the color.</summary>
     public static readonly PanelStyle Track = Well with { Fill = Color.White, Radius = Corners.Full };
 
     public static readonly PanelStyle Knob = new()

@@ -5,7 +5,7 @@ namespace Velkor.Zentrix.Menu;
 /// <summary>A tooltip with the exact number of gems. The next press anywhere hides it.</summary>
 sealed class ExactGemsTooltip : Component
 {
-    public ExactGemsTooltip(ReadOnlyObservableValue<uint> gems)
+    public ExactGemsTooltip(IReadOnlyObservableValue<uint> gems)
     {
         var amount = Line("", Styles.Number);
         Row(Item("gem", 52), amount).Gap(Spacing.Small).Pad((Spacing.Medium, Spacing.Small)).FitWidth().FitHeight()

@@ -137,7 +137,7 @@ public sealed class MainMenu : AppScreen
     /// <summary>Deep links open pages only after the onboarding.</summary>
     void Follow(DeepLink link)
     {
-        if (_session.Player.TutorialStep.Value != TutorialStep.Completed || link.Target != "open") return;
+        if (_session.Player.OnboardingStatus.Value != ServerOnboardingStatus.Completed || link.Target != "open") return;
         if (link.Arguments.GetValueOrDefault(StartupScreenKey) != StartupScreenMain) return;
         _links.Forget();
         if (link.Arguments.TryGetValue(StartupPushIdKey, out var pushId)) _session.Analytics.NotificationAppOpen(pushId);

@@ -12,7 +12,7 @@ class ApiResponseData
     /// <summary>
     /// False if the response was empty, incomplete or not from the server: it is unknown whether the request was processed.
     /// </summary>
-    internal bool IsAnswer => IsSuccess || Error.Code is not null;
+    internal bool IsComplete => IsSuccess || Error.Code is not null;
 }
 
 /// <inheritdoc/>

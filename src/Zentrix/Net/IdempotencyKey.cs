@@ -11,7 +11,7 @@ public sealed class IdempotencyKey(string? key = null)
     int _timesSent;
 
     /// <summary>The server has processed or refused the request.</summary>
-    public bool IsAnswered { get; private set; }
+    public bool IsCompleted { get; private set; }
 
     /// <summary>The request was sent more than once, so the response may be a stored one with outdated data.</summary>
     public bool WasRetried => _timesSent > 1;
@@ -21,9 +21,9 @@ public sealed class IdempotencyKey(string? key = null)
     public static string NewValue() => Guid.NewGuid().ToString();
 
     /// <summary>Returns this key if the same request is still unanswered; otherwise a new one.</summary>
-    public IdempotencyKey ForRequest(object request) => !IsAnswered && request.Equals(_request) ? this : new() { _request = request };
+    public IdempotencyKey ForRequest(object request) => !IsCompleted && request.Equals(_request) ? this : new() { _request = request };
 
     internal void Sent() => _timesSent++;
 
-    internal void Answered() => IsAnswered = true;
+    internal void Complete() => IsCompleted = true;
 }

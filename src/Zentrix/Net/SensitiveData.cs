@@ -18,7 +18,7 @@ static class SensitiveData
     static readonly Regex Member = new(
         $$"""("(?:{{string.Join('|', Names)}})\\*"\s*:\s*)(?:\\*"(?:\\.|[^"\\])*"?|[^\s,\]}]+)""", RegexOptions.IgnoreCase);
 
-    // E-mail codes are numbers and get masked; error codes are words and stay readable.
+    // Email codes are numbers and get masked; error codes are words and stay readable.
     static readonly Regex MailedCode = new("""("code\\*"\s*:\s*)\\*"?\d+\b\\*"?""", RegexOptions.IgnoreCase);
 
     public static string Mask(string text) => MailedCode.Replace(Member.Replace(text, "$1***"), "$1***");

@@ -50,7 +50,7 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> ge
         try
         {
             using var timeout = new CancellationTokenSource(PingTimeout);
-            using var reply = await _httpClient.GetAsync(new Uri(new Uri(apiUrl), "/healthcheck"), timeout.Token);
+            using var response = await _httpClient.GetAsync(new Uri(new Uri(apiUrl), "/healthcheck"), timeout.Token);
             return true;
         }
         catch (Exception error) when (error is HttpRequestException or OperationCanceledException)
@@ -76,29 +76,29 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> ge
         return json;
     }
 
-    async Task<TAnswer> SendAsync<TAnswer>(string path, JObject? request, IdempotencyKey? key) where TAnswer : ApiResponseData, new()
+    async Task<TResponse> SendAsync<TResponse>(string path, JObject? request, IdempotencyKey? key) where TResponse : ApiResponseData, new()
     {
         key ??= new();
         var hash = HashCode.Combine(path, $"{request}");
         var timeout = TimeSpan.Zero;
         try
         {
-            var answer = await RetryAsync(() =>
+            var response = await RetryAsync(() =>
             {
                 // The token may have been renewed since the last attempt.
                 if (getIdentity() is { } identity && (string?)request?["id"] == identity.UserId) request!["token"] = identity.Token;
                 var body = request?.ToString(Formatting.None);
                 key.Sent();
                 timeout += Timeout;
-                return Task.Run(() => PostAsync<TAnswer>(apiUrl + path, body, key.Value, timeout));
+                return Task.Run(() => PostAsync<TResponse>(apiUrl + path, body, key.Value, timeout));
             });
-            if (answer.IsAnswer) key.Answered();
+            if (response.IsComplete) key.Complete();
             // The player may have signed out before the response arrived.
             var isCurrentToken = (string?)request?["token"] == getIdentity()?.Token;
-            if (isCurrentToken && answer.Error.Code == ErrorResponseCodes.InvalidTokenCode) TokenRejected?.Invoke();
-            if (!answer.IsSuccess) throw new ApiResonseException(apiUrl + path, answer.Error);
+            if (isCurrentToken && response.Error.Code == ErrorResponseCodes.InvalidTokenCode) TokenRejected?.Invoke();
+            if (!response.IsSuccess) throw new ApiResonseException(apiUrl + path, response.Error);
             if (_failedRequests.Remove(hash)) Recovered?.Invoke();
-            return answer;
+            return response;
         }
         catch (Exception error)
         {
@@ -130,8 +130,8 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> ge
         }
     }
 
-    // Runs on a worker thread, so that responses are read even while the window is minimised and no frames run.
-    async Task<TAnswer> PostAsync<TAnswer>(string url, string? body, string key, TimeSpan timeout) where TAnswer : new()
+    // Runs on a worker thread, so that responses are read even while the window is minimized and no frames run.
+    async Task<TResponse> PostAsync<TResponse>(string url, string? body, string key, TimeSpan timeout) where TResponse : new()
     {
         using var message = new HttpRequestMessage(HttpMethod.Post, url);
         message.Headers.Add("Idempotency-Key", key);
@@ -144,9 +144,9 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> ge
             response.Content.Headers.ContentType = null;
             var text = await response.Content.ReadAsStringAsync(cancellation.Token);
             if (!response.IsSuccessStatusCode) throw new DownloadException(url, body ?? "", response.StatusCode, text);
-            var answer = new TAnswer();
-            if (text != "") ResponseReader.Fill(answer, text);
-            return answer;
+            var result = new TResponse();
+            if (text != "") ResponseReader.Fill(result, text);
+            return result;
         }
         catch (OperationCanceledException)
         {

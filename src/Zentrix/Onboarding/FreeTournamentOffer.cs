@@ -20,7 +20,7 @@ public sealed class FreeTournamentOffer : BaseDisposable
     {
         (_session, _tournaments) = (session, tournaments);
         if (session.Player.GamesCount.Value > MaxBeginnerGames) IsDone = true;
-        if (IsDone || session.Player.TutorialStep.Value != TutorialStep.Completed) return;
+        if (IsDone || session.Player.OnboardingStatus.Value != ServerOnboardingStatus.Completed) return;
         _isDue = hasFreeEntries;
         Own(tournaments.GameStarted.Subscribe(Finish));
     }

@@ -31,7 +31,7 @@ public sealed class OnboardingFlow : BaseDisposable
         (_session, _profile, _flights, _permission, _leaderboards) = (session, profile, flights, permission, leaderboards);
         _game = Own(new OnboardingGame(session, profile, progress, tournaments.Games));
         // The server detects a finished game itself, even if the program ended before it could save the step.
-        var serverStep = FindStep(session.Player.TutorialStep.Value);
+        var serverStep = FindStep(session.Player.OnboardingStatus.Value);
         if (Step < serverStep) Step = serverStep;
     }
 
@@ -69,7 +69,7 @@ public sealed class OnboardingFlow : BaseDisposable
             await ShowRealGamesAsync();
             Step = OnboardingStep.Completed;
         }
-        _session.Player.TutorialStep.Value = TutorialStep.Completed;
+        _session.Player.OnboardingStatus.Value = ServerOnboardingStatus.Completed;
     }
 
     async Task WelcomeAsync()
@@ -109,11 +109,11 @@ public sealed class OnboardingFlow : BaseDisposable
         _session.Analytics.TutorialStep("meta_real_tournaments");
     }
 
-    static OnboardingStep FindStep(TutorialStep serverStep) => serverStep switch
+    static OnboardingStep FindStep(ServerOnboardingStatus serverStep) => serverStep switch
     {
-        TutorialStep.TutorialGame => OnboardingStep.TutorialGame,
-        TutorialStep.Register => OnboardingStep.Register,
-        TutorialStep.FakeGames or TutorialStep.WithdrawTutorial or TutorialStep.RealGame => OnboardingStep.ShowPlayRealGames,
+        ServerOnboardingStatus.TutorialGame => OnboardingStep.TutorialGame,
+        ServerOnboardingStatus.Register => OnboardingStep.Register,
+        ServerOnboardingStatus.FakeGames or ServerOnboardingStatus.WithdrawTutorial or ServerOnboardingStatus.RealGame => OnboardingStep.ShowPlayRealGames,
         _ => OnboardingStep.Completed,
     };
 }

@@ -8,7 +8,7 @@ namespace Velkor.Zentrix.Onboarding;
 
 /// <summary>The onboarding game, in which every place wins a prize. The server accepts only one score, and pays only once.</summary>
 sealed class OnboardingGame(
-    Session session, PlayerProfile profile, PlayerProgress progress, IReadOnlyList<GameData> catalogue,
+    Session session, PlayerProfile profile, PlayerProgress progress, IReadOnlyList<GameData> catalog,
     string name = "tutorial") : BaseDisposable
 {
     const string OnboardingGameId = "ONBOARDING_GAME_ID";
@@ -18,10 +18,10 @@ sealed class OnboardingGame(
     OnboardingGameResult? _result;
 
     /// <summary>The games that the player can choose from.</summary>
-    public IReadOnlyList<GameType> Choices => [.. GameType.All.Where(type => type.IsInLobby && catalogue.Any(game => game.Type == type))];
+    public IReadOnlyList<GameType> Choices => [.. GameType.All.Where(type => type.IsInLobby && catalog.Any(game => game.Type == type))];
 
     /// <summary>The chosen game. Null if none is chosen, or if the server no longer has it.</summary>
-    public GameData? Game => catalogue.FirstOrDefault(game => game.Id == session.Storage.Load(OnboardingGameId, ""));
+    public GameData? Game => catalog.FirstOrDefault(game => game.Id == session.Storage.Load(OnboardingGameId, ""));
 
     /// <summary>The score, persisted from the end of the game until the server has accepted it.</summary>
     uint? Score
@@ -45,7 +45,7 @@ sealed class OnboardingGame(
     public async Task<bool> PlayAsync(GameType type)
     {
         if (!await session.WithRetryPromptAsync(PrepareAsync)) return false;
-        var game = catalogue.First(game => game.Type == type);
+        var game = catalog.First(game => game.Type == type);
         session.Storage.Save(OnboardingGameId, game.Id);
         session.Player.GamesCount.Value++;
         if (await TryPlayAsync(game) is { } score)
@@ -104,14 +104,14 @@ sealed class OnboardingGame(
     {
         using var loading = session.ShowLoading(LoadingScreenType.ExitTournament);
         var idempotencyKey = new IdempotencyKey();
-        PlayerProgressResponseData? answer = null;
-        await session.RetryUntilAnsweredAsync(async () => answer = await CommitAsync(score, idempotencyKey));
+        PlayerProgressResponseData? response = null;
+        await session.RetryUntilResponseAsync(async () => response = await CommitAsync(score, idempotencyKey));
         Score = null;
-        if (answer is null) return;
-        if (answer.Levels is not null) progress.Apply(answer);
-        await profile.ApplyBalanceAsync(answer.Balance, new() { Source = "onboarding" }, idempotencyKey);
+        if (response is null) return;
+        if (response.Levels is not null) progress.Apply(response);
+        await profile.ApplyBalanceAsync(response.Balance, new() { Source = "onboarding" }, idempotencyKey);
         await session.AwaitRankingAsync();
-        await session.RetryUntilAnsweredAsync(LoadResultAsync, submitsScore: false);
+        await session.RetryUntilResponseAsync(LoadResultAsync, submitsScore: false);
         session.Analytics.TutorialStep("core_meta_load_screen_close");
     }
 
@@ -132,8 +132,8 @@ sealed class OnboardingGame(
 
     async Task<OnboardingGameResult> LoadResultAsync()
     {
-        var answer = await WhileAlive(session.Server.RequestAsync<OnboardingGameResultResponseData>($"onboarding/{name}-game/result"));
-        _result = new([.. answer.Players.Select(player => new OnboardingGamePlace(
+        var response = await WhileAlive(session.Server.RequestAsync<OnboardingGameResultResponseData>($"onboarding/{name}-game/result"));
+        _result = new([.. response.Players.Select(player => new OnboardingGamePlace(
             player.Id, player.Name, GetAvatar(player), player.Place, player.Score, player.Reward.Cash, player.Reward.Gems))]);
         _file.Write(_result);
         return _result;

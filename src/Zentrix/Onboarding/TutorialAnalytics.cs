@@ -56,7 +56,7 @@ public sealed class TutorialAnalytics : BaseDisposable
             "game_start" => hasPlayed ? "core_blocks_second_game_start" : "core_blocks_first_game_start",
             var other => other,
         };
-        if (step.StepName == EndScore && _session.Player.TutorialStep.Value != TutorialStep.TutorialGame) return null;
+        if (step.StepName == EndScore && _session.Player.OnboardingStatus.Value != ServerOnboardingStatus.TutorialGame) return null;
         if (OneTimeSteps.Contains(name))
         {
             if (IsSet(name)) return null;

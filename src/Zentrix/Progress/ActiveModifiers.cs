@@ -16,7 +16,7 @@ public sealed class ActiveModifiers : BaseDisposable
         }
     }
 
-    public ReadOnlyObservableList<Modifier> Modifiers => _modifiers;
+    public IReadOnlyObservableList<Modifier> Modifiers => _modifiers;
 
     public void Add(Modifier modifier)
     {

@@ -50,17 +50,17 @@ public sealed partial class PlayerProgress
         var (key, percent, walletUpdates) = (new IdempotencyKey(), CurrentExpPercent.Value, _session.Wallet.Updates);
         _claims[(claim.Path, claim.Request)] = key;
         using var report = _session.DeferReports();
-        RewardClaimResponseData? answer;
+        RewardClaimResponseData? response;
         bool isRefused;
         Task<IReadOnlyList<RewardItem>> reload;
         using (_session.ShowWaiting())
         {
-            answer = await _session.WithRetryPromptAsync(() => _session.Server.RequestAsync<RewardClaimResponseData>(claim.Path, claim.Request, key));
-            isRefused = answer is null && key.IsAnswered;
-            if (answer is not null) claim.MarkClaimed(answer);
+            response = await _session.WithRetryPromptAsync(() => _session.Server.RequestAsync<RewardClaimResponseData>(claim.Path, claim.Request, key));
+            isRefused = response is null && key.IsCompleted;
+            if (response is not null) claim.MarkClaimed(response);
             reload = ReloadAsync();
-            // The player has cancelled the retry, so don't wait.
-            if (!key.IsAnswered) return [];
+            // The player has canceled the retry, so don't wait.
+            if (!key.IsCompleted) return [];
             await WhileAlive(Task.WhenAny(reload, App.Clock.Unscaled.Delay(ReloadTimeoutSeconds)));
         }
         // The server may refuse a claim because an earlier attempt succeeded. Offer a retry only if the reloaded state doesn't confirm that
@@ -75,14 +75,14 @@ public sealed partial class PlayerProgress
         {
             var (level, state) = (_updates.UpdateAsync(), Session.TryAsync(claim.Reload));
             // After a success the new state is known, so don't wait for the reload.
-            if (answer is null) await Task.WhenAll(level, state);
+            if (response is null) await Task.WhenAll(level, state);
             // If the same reward was claimed again meanwhile, the later call returns the rewards.
             var claimed = _claims[(claim.Path, claim.Request)] == key ? claim.FindRewards() : [];
             if (isRefused && claimed.Count == 0) return claimed;
             // The response lacks the new level, so wait for the reload.
             if (claimed.Any(reward => reward.Type == RewardItemType.ExperiencePercent)) await level;
             // Update the balance last, because the counters animate from it. Retried until it succeeds.
-            while (await _profile.ApplyClaimAsync(answer?.Balance, claim.Change, walletUpdates) != Outcome.Success)
+            while (await _profile.ApplyClaimAsync(response?.Balance, claim.Change, walletUpdates) != Outcome.Success)
                 await WhileAlive(App.Clock.Unscaled.Delay(SecondsBetweenRetries));
             // Reloads the inventory, which may have a new avatar.
             _ = Session.TryAsync(_profile.UpdateBalanceAsync);

@@ -41,17 +41,17 @@ public sealed partial class PlayerProgress : BaseDisposable
     public async Task LoadAsync()
     {
         var claimed = ClaimedLevel.Value;
-        var answer = await WhileAlive(_session.Server.RequestAsync<PlayerProgressResponseData>("trophy-road/info"));
+        var response = await WhileAlive(_session.Server.RequestAsync<PlayerProgressResponseData>("trophy-road/info"));
         // The response is outdated if a reward was claimed meanwhile. That claim reloads the level itself.
-        if (ClaimedLevel.Value == claimed) Apply(answer);
+        if (ClaimedLevel.Value == claimed) Apply(response);
     }
 
     /// <summary>Applies a response with the player's level.</summary>
-    public void Apply(PlayerProgressResponseData answer)
+    public void Apply(PlayerProgressResponseData response)
     {
-        if (answer.Levels is not null) Levels = [.. answer.Levels.Select(Read)];
-        ClaimedLevel.Value = answer.ClaimedLevel;
-        SetPosition(answer.CurrentLevel, answer.CurrentLevelExperience);
+        if (response.Levels is not null) Levels = [.. response.Levels.Select(Read)];
+        ClaimedLevel.Value = response.ClaimedLevel;
+        SetPosition(response.CurrentLevel, response.CurrentLevelExperience);
     }
 
     /// <summary>
@@ -79,9 +79,9 @@ public sealed partial class PlayerProgress : BaseDisposable
 
     static float PercentOf(uint experience, uint needed) => needed == 0 ? 100 : Math.Min(experience * 100f / needed, 100);
 
-    static PlayerLevel Read(PlayerLevelResponseData answer) =>
-        new(answer.Level, answer.Experience, answer.IsSecret, [.. (answer.Rewards ?? []).Select(TryRead).OfType<RewardItem>()]);
+    static PlayerLevel Read(PlayerLevelResponseData response) =>
+        new(response.Level, response.Experience, response.IsSecret, [.. (response.Rewards ?? []).Select(TryRead).OfType<RewardItem>()]);
 
     /// <summary>Rewards of an unknown type aren't shown, but the player still receives them.</summary>
-    static RewardItem? TryRead(RewardItemResponseData answer) => Guard.Try(() => RewardItem.Read(answer));
+    static RewardItem? TryRead(RewardItemResponseData response) => Guard.Try(() => RewardItem.Read(response));
 }

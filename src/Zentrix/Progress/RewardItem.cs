@@ -16,8 +16,8 @@ public sealed record RewardItem(RewardItemType Type, double Amount, string IconI
     };
 
     /// <summary>Throws for an unknown type.</summary>
-    public static RewardItem Read(RewardItemResponseData answer) =>
-        new(ReadType(answer.Type), answer.Amount, answer.IconId ?? "", answer.ItemId ?? "");
+    public static RewardItem Read(RewardItemResponseData response) =>
+        new(ReadType(response.Type), response.Amount, response.IconId ?? "", response.ItemId ?? "");
 
     static RewardItemType ReadType(string? type) => type switch
     {

@@ -28,7 +28,7 @@ static class RewardTile
         _ => $"{reward.Amount:N0}",
     };
 
-    /// <summary>Returns the colour of the amount. Not for gold backgrounds.</summary>
+    /// <summary>Returns the color of the amount. Not for gold backgrounds.</summary>
     public static Color ColorOf(RewardItem reward) => reward.Type == RewardItemType.Cash ? Palette.GoldLight : Palette.White;
 
     static bool IsPile(RewardItem reward) => reward.IconId is "hard_2" or "hard_3" or "soft_2" or "soft_3";

@@ -10,7 +10,7 @@ namespace Velkor.Zentrix.RateUs;
 /// more than three stars or sent feedback.
 /// </summary>
 public sealed class RatingRequest(
-    Session session, RateUsConfig? config, ReadOnlyObservableList<CompetitionResult> finished, NotificationPermission notifications) : BaseDisposable
+    Session session, RateUsConfig? config, IReadOnlyObservableList<CompetitionResult> finished, NotificationPermission notifications) : BaseDisposable
 {
     const int BadReviewStars = 3;
     const int TournamentsBetweenRequests = 5;

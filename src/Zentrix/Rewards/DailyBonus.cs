@@ -24,7 +24,7 @@ public sealed class DailyBonus : BaseDisposable
     }
 
     /// <summary>Null until loaded.</summary>
-    public ReadOnlyObservableValue<DailyBonusWeek?> Week => _week;
+    public IReadOnlyObservableValue<DailyBonusWeek?> Week => _week;
 
     /// <summary>Raised when the player closes the bonus after opening it themselves.</summary>
     public ReactiveTrigger Closed { get; } = new();
@@ -58,7 +58,7 @@ public sealed class DailyBonus : BaseDisposable
     }
 
     /// <summary>
-    /// Returns the days that can be claimed: today's once it is available, and missed ones if the player's e-mail address is confirmed.
+    /// Returns the days that can be claimed: today's once it is available, and missed ones if the player's email address is confirmed.
     /// </summary>
     public IReadOnlyList<DailyBonusDay> FindOpenDays()
     {
@@ -77,7 +77,7 @@ public sealed class DailyBonus : BaseDisposable
         var number = week.Today + 1;
         var rewards = await _progress.ClaimAsync(new("daily-bonus/claim", new() { Source = "daily_reward", DailyRewardNum = (uint)number })
         {
-            MarkClaimed = answer => _week.Value = week.WithClaimed(days, DateTimeOffset.FromUnixTimeSeconds(answer.NextClaimDate)),
+            MarkClaimed = response => _week.Value = week.WithClaimed(days, DateTimeOffset.FromUnixTimeSeconds(response.NextClaimDate)),
             Reload = _updates.UpdateAsync,
             FindRewards = () => [.. days.Where(day => week.IsClaimed(day, _week.Value)).SelectMany(day => day.Rewards)],
         });
@@ -89,9 +89,9 @@ public sealed class DailyBonus : BaseDisposable
     }
 
     /// <summary>Applies the server's state. If it is invalid, the previous state stays.</summary>
-    internal void Apply(DailyBonusStateResponseData answer)
+    internal void Apply(DailyBonusStateResponseData response)
     {
-        if (RewardReader.TryRead("\"Daily Rewards\"", () => Read(answer)) is { } week) _week.Value = week;
+        if (RewardReader.TryRead("\"Daily Rewards\"", () => Read(response)) is { } week) _week.Value = week;
     }
 
     protected override void OnDispose() => _week.Dispose();
@@ -103,11 +103,11 @@ public sealed class DailyBonus : BaseDisposable
         return screen;
     }
 
-    static DailyBonusWeek? Read(DailyBonusStateResponseData answer)
+    static DailyBonusWeek? Read(DailyBonusStateResponseData response)
     {
-        if (answer.Rewards is not { Length: > 0 } days || days.Any(day => day.Items is not { Length: > 0 })) return null;
+        if (response.Rewards is not { Length: > 0 } days || days.Any(day => day.Items is not { Length: > 0 })) return null;
         return new(
-            DateTimeOffset.FromUnixTimeSeconds(answer.NextClaimDate), Math.Min(answer.CurrentDayIndex, days.Length - 1), answer.StartGamesCount,
+            DateTimeOffset.FromUnixTimeSeconds(response.NextClaimDate), Math.Min(response.CurrentDayIndex, days.Length - 1), response.StartGamesCount,
             [.. days.Select(day => new DailyBonusDay(day.DayIndex, day.IsClaimed, day.RegisterRequired, [.. day.Items!.Select(RewardItem.Read)]))]);
     }
 }

@@ -24,7 +24,7 @@ public sealed class GiftTab : Component
     }
 
     /// <summary>Number of gifts that became available since the player last opened the page.</summary>
-    public ReadOnlyObservableValue<int> NewCount => _newCount;
+    public IReadOnlyObservableValue<int> NewCount => _newCount;
 
     public bool IsInView
     {

@@ -5,10 +5,10 @@ namespace Velkor.Zentrix.Rewards;
 /// <summary>The player's bonuses: medal multipliers with their remaining time, and games without ads.</summary>
 public sealed class InventoryBonuses : Component
 {
-    readonly ReadOnlyObservableList<Modifier> _modifiers;
-    readonly ReadOnlyObservableValue<uint> _noAds;
+    readonly IReadOnlyObservableList<Modifier> _modifiers;
+    readonly IReadOnlyObservableValue<uint> _noAds;
 
-    public InventoryBonuses(ReadOnlyObservableList<Modifier> modifiers, ReadOnlyObservableValue<uint> noAds)
+    public InventoryBonuses(IReadOnlyObservableList<Modifier> modifiers, IReadOnlyObservableValue<uint> noAds)
     {
         (_modifiers, _noAds) = (modifiers, noAds);
         Row().Gap(Spacing.Medium).FitWidth().FitHeight().Named("Bonuses").Add(this);

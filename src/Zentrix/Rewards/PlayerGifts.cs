@@ -31,12 +31,12 @@ public sealed class PlayerGifts : BaseDisposable
 
     public async Task LoadAsync()
     {
-        var answer = await WhileAlive(_session.Server.RequestAsync<GiftResponseData[]>("gifts/list"));
-        foreach (var row in answer)
+        var response = await WhileAlive(_session.Server.RequestAsync<GiftResponseData[]>("gifts/list"));
+        foreach (var row in response)
             if (row.Enabled && All.All(gift => gift.Id != row.Id)) Log.Error($"Gift with id=\"{row.Id}\" not supported!");
         foreach (var gift in All)
         {
-            var row = answer.LastOrDefault(row => row.Id == gift.Id && row.Enabled);
+            var row = response.LastOrDefault(row => row.Id == gift.Id && row.Enabled);
             gift.Offer.Value = row is null ? null : RewardReader.TryRead($"\"{gift.Name}\"", () => Read(row));
         }
     }
@@ -74,10 +74,10 @@ public sealed class PlayerGifts : BaseDisposable
         return true;
     }
 
-    static GiftOffer? Read(GiftResponseData answer)
+    static GiftOffer? Read(GiftResponseData response)
     {
-        if (answer.Rewards is not { Length: > 0 } rewards) return null;
-        if (JsonConverter.DeserializeFromJson<GiftConfigResponseData>($"{answer.Config}", JsonSettings.SnakeCaseSerializerSettings) is not { } config) return null;
+        if (response.Rewards is not { Length: > 0 } rewards) return null;
+        if (JsonConverter.DeserializeFromJson<GiftConfigResponseData>($"{response.Config}", JsonSettings.SnakeCaseSerializerSettings) is not { } config) return null;
         return new(
             [.. rewards.Select(RewardItem.Read)], DateTimeOffset.FromUnixTimeSeconds(config.NextClaimDate),
             TimeSpan.FromSeconds(config.CooldownInSeconds), config.AdsCount, GlobalConfigReader.ReadAdvertisementType(config.AdsPlacement));

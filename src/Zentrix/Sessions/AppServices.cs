@@ -57,7 +57,7 @@ public sealed class AppServices : BaseDisposable
     public AppState State => _games.IsHeld.Value ? AppState.Game : _menus.IsHeld.Value ? AppState.Menu : AppState.Start;
 
     /// <summary>True while the player is in the menu. The server is polled and popups are shown only then.</summary>
-    public ReadOnlyObservableValue<bool> IsInMenu => _isInMenu;
+    public IReadOnlyObservableValue<bool> IsInMenu => _isInMenu;
 
     /// <summary>Whether the player sees nothing but the loading screen.</summary>
     public bool IsLoading => _loading.IsVisible;

@@ -7,7 +7,7 @@ public sealed class DeepLinks : BaseDisposable
 
     public DeepLinks() => Own(App.Lifecycle.LaunchLink.Subscribe(address => Open(address ?? "")));
 
-    public ReadOnlyObservableValue<DeepLink> Latest => _latest;
+    public IReadOnlyObservableValue<DeepLink> Latest => _latest;
 
     /// <summary>Clears the link after use, so that it doesn't affect the next player.</summary>
     public void Forget() => Open("");

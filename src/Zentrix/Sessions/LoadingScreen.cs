@@ -41,7 +41,7 @@ public sealed class LoadingScreen : Component
     }
 
     /// <summary>Sets the avatar that is shown when entering a tournament.</summary>
-    public void ShowAvatar(AvatarCache avatars, ReadOnlyObservableValue<string?> avatar) => _avatar.Show(avatars, avatar);
+    public void ShowAvatar(AvatarCache avatars, IReadOnlyObservableValue<string?> avatar) => _avatar.Show(avatars, avatar);
 
     static Node Variant(Node hero, string? term) =>
         Column(hero, term is null ? null : Term(term, Styles.Heading.Centered()), Spinner())

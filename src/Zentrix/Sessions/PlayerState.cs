@@ -28,7 +28,7 @@ public readonly record struct PlayerState : IDisposable
 
     public ObservableValue<string> OnboardingABGroup { get; init; } = new("");
 
-    public ObservableValue<TutorialStep> TutorialStep { get; init; } = new();
+    public ObservableValue<ServerOnboardingStatus> OnboardingStatus { get; init; } = new();
     public PlayerInventory Inventory { get; init; } = new();
 
     public ObservableValue<bool> HapticsDisabled { get; init; } = new();

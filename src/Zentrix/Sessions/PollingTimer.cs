@@ -9,7 +9,7 @@ public sealed class PollingTimer : BaseDisposable
     const double FirstRetrySeconds = 5;
 
     readonly double _interval;
-    readonly ReadOnlyObservableValue<bool> _isAllowed;
+    readonly IReadOnlyObservableValue<bool> _isAllowed;
     readonly Func<Task> _update;
     readonly Func<double>? _secondsUntilNews;
     IDisposable? _timer;
@@ -21,7 +21,7 @@ public sealed class PollingTimer : BaseDisposable
     /// <param name="secondsUntilNews">Seconds until the next expected change, to update earlier. An overdue change is polled with the same
     /// backoff as a failure.</param>
     public PollingTimer(
-        double intervalSeconds, ReadOnlyObservableValue<bool> isAllowed, Func<Task> update, Func<double>? secondsUntilNews = null)
+        double intervalSeconds, IReadOnlyObservableValue<bool> isAllowed, Func<Task> update, Func<double>? secondsUntilNews = null)
     {
         _interval = intervalSeconds;
         _isAllowed = isAllowed;

@@ -58,7 +58,7 @@ public sealed class Session : BaseDisposable
     public WebPages Pages => _services.Pages;
 
     /// <inheritdoc cref="AppServices.IsInMenu"/>
-    public ReadOnlyObservableValue<bool> IsInMenu => _services.IsInMenu;
+    public IReadOnlyObservableValue<bool> IsInMenu => _services.IsInMenu;
 
     /// <summary>Whether the menu has been shown. From then on, the player can cancel failed requests and return to it.</summary>
     public bool HasMenu => _services.State != AppState.Start;
@@ -180,7 +180,7 @@ public sealed class Session : BaseDisposable
         }
         catch (Exception)
         {
-            return Outcome.NoAnswer;
+            return Outcome.NoResponse;
         }
     }
 

@@ -18,22 +18,22 @@ public sealed class Wallet(IEventTracker analytics)
     // The balance at the last analytics report.
     BalanceServerData? _reported;
 
-    public ReadOnlyObservableValue<uint> Gems => _gems;
+    public IReadOnlyObservableValue<uint> Gems => _gems;
 
     /// <summary>Withdrawable and bonus cash together. Updated last, so subscribers find all other balances up to date.</summary>
-    public ReadOnlyObservableValue<double> Cash => _cash;
+    public IReadOnlyObservableValue<double> Cash => _cash;
 
     /// <summary>The part of the cash that can be paid out.</summary>
-    public ReadOnlyObservableValue<double> Withdrawable => _withdrawable;
+    public IReadOnlyObservableValue<double> Withdrawable => _withdrawable;
 
     /// <summary>The part of the cash that can only be played with.</summary>
-    public ReadOnlyObservableValue<double> Bonus => _bonus;
+    public IReadOnlyObservableValue<double> Bonus => _bonus;
 
     /// <summary>Number of balance updates. The response to a request that was sent before the latest update may be outdated.</summary>
     public int Updates { get; private set; }
 
     /// <summary>A prize is being claimed and will arrive soon.</summary>
-    public ReadOnlyObservableValue<bool> IsExpecting => _expected.IsHeld;
+    public IReadOnlyObservableValue<bool> IsExpecting => _expected.IsHeld;
 
     /// <summary>Marks a prize as being claimed until the returned object is disposed, for at most ten seconds.</summary>
     public IDisposable Expect()

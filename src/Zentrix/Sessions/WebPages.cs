@@ -10,7 +10,7 @@ public sealed class WebPages(string site)
     public string TermsUrl => UrlOf("terms");
     public string LegalUrl => UrlOf("legal");
     public string ReviewUrl => UrlOf("review");
-    public string PaypalFeesUrl => "https://www.paypal.com/webapps/mpp/paypal-fees";
+    public string PayPalFeesUrl => "https://www.paypal.com/webapps/mpp/paypal-fees";
 
     string UrlOf(string page) => $"{site}{page}?lang={Translations.Code}";
 }

@@ -7,6 +7,6 @@ public enum PaymentMethod
     /// <summary>The device's app store.</summary>
     Iap = 1,
 
-    Paypal = 2,
+    PayPal = 2,
     Pix = 3,
 }

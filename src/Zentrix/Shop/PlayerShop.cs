@@ -2,7 +2,7 @@ using Velkor.Engine.Platform;
 using Velkor.Framework.Utilities;
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Config;
-using Velkor.Zentrix.Shop.Paypal;
+using Velkor.Zentrix.Shop.PayPal;
 using Velkor.Zentrix.Shop.Pix;
 
 namespace Velkor.Zentrix.Shop;
@@ -13,7 +13,7 @@ public sealed class PlayerShop : BaseDisposable
     readonly Session _session;
     readonly Configuration _configuration;
     readonly ObservableList<ProductData> _products = [];
-    readonly PaypalPurchases _paypal;
+    readonly PayPalPurchases _paypal;
     readonly PixPurchases _pix;
     Task _purchase = Task.CompletedTask;
     Task _lateResult = Task.CompletedTask;
@@ -22,14 +22,14 @@ public sealed class PlayerShop : BaseDisposable
     {
         (_session, _configuration) = (session, configuration);
         Recorder = new(session, profile, _products);
-        _paypal = Own(new PaypalPurchases(session, links, Recorder));
+        _paypal = Own(new PayPalPurchases(session, links, Recorder));
         _pix = Own(new PixPurchases(session, Recorder) { PaidLate = pack => _lateResult = ShowLateResultAsync(pack) });
     }
 
     /// <summary>False on Android, whose store forbids other payment methods.</summary>
     public static bool IsAvailable => App.Device.Kind != DeviceKind.Android;
 
-    public ReadOnlyObservableList<ProductData> Products => _products;
+    public IReadOnlyObservableList<ProductData> Products => _products;
 
     internal PurchaseRecorder Recorder { get; }
 
@@ -93,7 +93,7 @@ public sealed class PlayerShop : BaseDisposable
 
     static PaymentMethod Read(string method) => method switch
     {
-        "paypal" => PaymentMethod.Paypal,
+        "paypal" => PaymentMethod.PayPal,
         "pix" => PaymentMethod.Pix,
         _ => PaymentMethod.None,
     };

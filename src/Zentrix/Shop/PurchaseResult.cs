@@ -2,7 +2,7 @@ namespace Velkor.Zentrix.Shop;
 
 enum PurchaseResult
 {
-    /// <summary>The player cancelled, or already knows the result.</summary>
+    /// <summary>The player canceled, or already knows the result.</summary>
     Canceled,
 
     Paid,

@@ -2,7 +2,7 @@ using Velkor.Engine.Sound;
 
 namespace Velkor.Zentrix.Sounds;
 
-/// <summary>The product's sounds. Each is synthesised from the recipe in the file with its name.</summary>
+/// <summary>The product's sounds. Each is synthesized from the recipe in the file with its name.</summary>
 public static class Clips
 {
     static readonly List<Clip> All = [];
@@ -106,7 +106,7 @@ public static class Clips
     public static Clip FlightMusic { get; } = Read("music-flight");
 
     /// <summary>
-    /// Synthesises all sound effects in the background, one after another, so that even the first one plays without delay.
+    /// Synthesizes all sound effects in the background, one after another, so that even the first one plays without delay.
     /// </summary>
     public static async Task Prepare()
     {

@@ -169,12 +169,12 @@ sealed class PlayerFeatures(
 
         void Play(TournamentEntry entry) => tournaments.PlayAsync(entry);
 
-        async void ShowResult(Participation room)
+        async void ShowResult(Participation participation)
         {
             var isPlayAgainLocked = tournaments.IsPlayAgainLocked;
-            var entries = tournamentEvents.FindEntries(room.Tournament) ?? tournaments.Entries;
-            var screen = session.Open(new TournamentLeaderboardScreen(session, room, entries, group.IsAdsTournamentsVisible, isPlayAgainLocked ? null : Play));
-            activities.MarkSeen(room.Id);
+            var entries = tournamentEvents.FindEntries(participation.Tournament) ?? tournaments.Entries;
+            var screen = session.Open(new TournamentLeaderboardScreen(session, participation, entries, group.IsAdsTournamentsVisible, isPlayAgainLocked ? null : Play));
+            activities.MarkSeen(participation.Id);
             var isDone = await WhileAlive(screen.Answer);
             resultClosed.Notify();
             // If the player plays again, nothing may delay the game. The popups follow after its result.

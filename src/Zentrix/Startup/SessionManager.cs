@@ -62,7 +62,7 @@ public sealed class SessionManager : BaseDisposable
         }
         catch (Exception error)
         {
-            // The start was cancelled, or replaced by a newer one.
+            // The start was canceled, or replaced by a newer one.
             if (start.IsDisposed) return;
             start.Dispose();
             var isForgotten = Session.IsTokenRejected(error) && Authentication.TryForgetStoredIdentity();

@@ -1,19 +1,19 @@
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>The colour theme of an entry, which depends on its price.</summary>
+/// <summary>The color theme of an entry, which depends on its price.</summary>
 public enum EntryTheme
 {
     None = -1,
 
     /// <summary>Free.</summary>
-    Yellow = 0,
+    Free = 0,
 
     /// <summary>Cash.</summary>
-    Green = 1,
+    Cash = 1,
 
     /// <summary>Gems.</summary>
-    Blue = 2,
+    Gems = 2,
 
     /// <summary>Cash and gems.</summary>
-    GreenBlue = 3,
+    CashAndGems = 3,
 }

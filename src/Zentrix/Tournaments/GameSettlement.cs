@@ -89,12 +89,12 @@ sealed class GameSettlement : BaseDisposable
     {
         try
         {
-            var answer = await WhileAlive(_session.Server.RequestAsync<ParticipationResponseData>(
+            var response = await WhileAlive(_session.Server.RequestAsync<ParticipationResponseData>(
                 "multipass-tournament/commit", new { tournament_id = Game!.TournamentId, score = Game.Score }, new(Game.Key)));
-            if (!Game.IsReported) _roomAnalytics.ReportLater(Game with { PassId = answer.Id });
+            if (!Game.IsReported) _roomAnalytics.ReportLater(Game with { PassId = response.Id });
             Game = null;
-            if (answer.Level is { } level) Guard.Run(() => _progress.Apply(level));
-            return answer;
+            if (response.Level is { } level) Guard.Run(() => _progress.Apply(level));
+            return response;
         }
         catch (ApiResonseException error) when (IsRefusal(error))
         {

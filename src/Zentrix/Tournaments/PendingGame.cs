@@ -31,7 +31,7 @@ sealed record PendingGame(string TournamentId, bool IsSeen = false, uint? Score 
     {
         if (Paused is not { } paused) return this;
         var now = App.Clock.UtcNow;
-        // If the clock was set back, decide in the player's favour.
+        // If the clock was set back, decide in the player's favor.
         var isTimeUp = now >= paused.TimeIsUpAt || now < paused.PausedAt;
         return this with { Score = isTimeUp ? paused.Score : null, Paused = null };
     }

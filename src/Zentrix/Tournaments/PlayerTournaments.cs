@@ -37,19 +37,19 @@ public sealed class PlayerTournaments : BaseDisposable
     public Action<Participation> ShowResult { get; set; } = null!;
 
     /// <summary>All games that the server offers.</summary>
-    public ReadOnlyObservableList<GameData> Games => _store.Games;
+    public IReadOnlyObservableList<GameData> Games => _store.Games;
 
     /// <summary>The tournaments offered to this player, by ID.</summary>
-    public ReadOnlyObservableMap<string, Tournament> Offered => _offers.Offered;
+    public IReadOnlyObservableMap<string, Tournament> Offered => _offers.Offered;
 
     /// <summary>The entry options of the offered tournaments.</summary>
-    public ReadOnlyObservableList<TournamentEntry> Entries => _offers.Entries;
+    public IReadOnlyObservableList<TournamentEntry> Entries => _offers.Entries;
 
     /// <summary>Raised after each change of the offers.</summary>
     public IReadOnlyReactiveTrigger EntriesChanged => _offers.Changed;
 
     /// <summary>The player's participations, by ID.</summary>
-    public ReadOnlyObservableMap<string, Participation> Participations => _store.Participations;
+    public IReadOnlyObservableMap<string, Participation> Participations => _store.Participations;
 
     /// <summary>Raised after each update of tournaments or rooms from the server.</summary>
     public IReadOnlyReactiveTrigger Updated => _store.Updated;

@@ -19,43 +19,43 @@ public sealed class PrizeClaims(
     {
         var rooms = store.Participations.Values.Where(TryBegin).ToArray();
         if (rooms.Length == 0) return;
-        var answer = await WhileAlive(profile.ClaimPrizeAsync<ClaimAllResponseData>(
-            "multipass-tournament/participation/claim-slice-v2", new { participation_ids = rooms.Select(room => room.Id) }));
-        foreach (var room in rooms)
+        var response = await WhileAlive(profile.ClaimPrizeAsync<ClaimAllResponseData>(
+            "multipass-tournament/participation/claim-slice-v2", new { participation_ids = rooms.Select(participation => participation.Id) }));
+        foreach (var participation in rooms)
         {
-            _pending.Remove(room.Id);
-            if (answer?.Ids?.Contains(room.Id) == true) TakePrize(room);
-            else ClaimAsync(room);
+            _pending.Remove(participation.Id);
+            if (response?.Ids?.Contains(participation.Id) == true) TakePrize(participation);
+            else ClaimAsync(participation);
         }
     }
 
-    async void ClaimAsync(Participation room)
+    async void ClaimAsync(Participation participation)
     {
-        if (!TryBegin(room)) return;
-        var answer = await WhileAlive(profile.ClaimPrizeAsync<PrizeResponseData>(
-            "multipass-tournament/participation/claim", new { participation_id = room.Id },
-            room.Tournament.ToChange("tour_common", room.MatchmakingDivision) with { RoomId = room.RoomId },
-            $"An error occurred while trying to claim participation with id:\"{room.Id}\" for tournament:\"{room.Tournament.Id}\""));
-        _pending.Remove(room.Id);
-        if (answer is not null) TakePrize(room);
+        if (!TryBegin(participation)) return;
+        var response = await WhileAlive(profile.ClaimPrizeAsync<PrizeResponseData>(
+            "multipass-tournament/participation/claim", new { participation_id = participation.Id },
+            participation.Tournament.ToChange("tour_common", participation.MatchmakingDivision) with { RoomId = participation.RoomId },
+            $"An error occurred while trying to claim participation with id:\"{participation.Id}\" for tournament:\"{participation.Tournament.Id}\""));
+        _pending.Remove(participation.Id);
+        if (response is not null) TakePrize(participation);
         // The prize was already claimed, perhaps on another device.
-        else SetClaimed(room);
+        else SetClaimed(participation);
     }
 
-    bool TryBegin(Participation room) => room.State.Value == ParticipationState.Results && _pending.Add(room.Id);
+    bool TryBegin(Participation participation) => participation.State.Value == ParticipationState.Results && _pending.Add(participation.Id);
 
-    void TakePrize(Participation room)
+    void TakePrize(Participation participation)
     {
-        var prize = room.OwnPrize;
+        var prize = participation.OwnPrize;
         if (prize.ExperiencePercent > 0) _ = progress.GainAsync(prize.ExperiencePercent);
         else if (prize.Experience > 0) progress.PointsWon.Notify(prize.Experience);
-        session.Analytics.RoomEnd(room);
-        SetClaimed(room);
+        session.Analytics.RoomEnd(participation);
+        SetClaimed(participation);
     }
 
-    void SetClaimed(Participation room)
+    void SetClaimed(Participation participation)
     {
-        room.State.Value = ParticipationState.Claimed;
-        if (store.Participations.ContainsKey(room.Id)) store.Participations[room.Id] = room;
+        participation.State.Value = ParticipationState.Claimed;
+        if (store.Participations.ContainsKey(participation.Id)) store.Participations[participation.Id] = participation;
     }
 }

@@ -8,9 +8,9 @@ static class ScoreSubmission
     /// <summary>Retries the call until the server accepts or refuses it. The player can't cancel.</summary>
     /// <param name="submitsScore">Whether the call submits a score. The error message then says if the score is saved on this
     /// device.</param>
-    public static async Task RetryUntilAnsweredAsync(this Session session, Func<Task> call, bool submitsScore = true)
+    public static async Task RetryUntilResponseAsync(this Session session, Func<Task> call, bool submitsScore = true)
     {
-        while (await Session.TryAsync(() => session.WhileAlive(call())) == Outcome.NoAnswer)
+        while (await Session.TryAsync(() => session.WhileAlive(call())) == Outcome.NoResponse)
         {
             var term = !submitsScore ? "NoInternet" : App.Storage.Preferences.Flush() ? "GameNotConnection" : "GameNotSaved";
             await session.WhileAlive(session.Open(new ScoreNotSentScreen(term)).Closed);

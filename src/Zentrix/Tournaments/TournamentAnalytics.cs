@@ -36,21 +36,21 @@ static class TournamentAnalytics
             tournament.Id, tournament.EnglishName(), tournament.SystemName, passId, tournament.Game.Name.ToLowerInvariant(),
             result.Score, poolSize, result.Stats);
 
-    public static void RoomStart(this AnalyticsEvents analytics, Participation room, string poolSize)
+    public static void RoomStart(this AnalyticsEvents analytics, Participation participation, string poolSize)
     {
-        var tournament = room.Tournament;
+        var tournament = participation.Tournament;
         analytics.RoomStart(
-            tournament.Id, tournament.EnglishName(), tournament.SystemName, tournament.Game.Type.ToString(), room.Id, room.RoomId,
-            room.RoomOpenedAt, room.State.Value > ParticipationState.InProgress, room.ParticipantCount,
+            tournament.Id, tournament.EnglishName(), tournament.SystemName, tournament.Game.Type.ToString(), participation.Id, participation.RoomId,
+            participation.RoomOpenedAt, participation.State.Value > ParticipationState.InProgress, participation.ParticipantCount,
             tournament.MaxParticipantCount, poolSize);
     }
 
-    public static void RoomEnd(this AnalyticsEvents analytics, Participation room)
+    public static void RoomEnd(this AnalyticsEvents analytics, Participation participation)
     {
-        var (tournament, prize) = (room.Tournament, room.OwnPrize);
+        var (tournament, prize) = (participation.Tournament, participation.OwnPrize);
         analytics.RoomEnd(
-            tournament.Id, tournament.EnglishName(), tournament.SystemName, tournament.Game.Type.ToString(), room.Id, room.RoomId,
-            room.RoomOpenedAt, room.RoomClosesAt, room.OwnBestScore, room.OwnBestPlace, prize.Cash, prize.Medals,
-            room.MatchmakingDivision.ToAnalyticsString());
+            tournament.Id, tournament.EnglishName(), tournament.SystemName, tournament.Game.Type.ToString(), participation.Id, participation.RoomId,
+            participation.RoomOpenedAt, participation.RoomClosesAt, participation.OwnBestScore, participation.OwnBestPlace, prize.Cash, prize.Medals,
+            participation.MatchmakingDivision.ToAnalyticsString());
     }
 }

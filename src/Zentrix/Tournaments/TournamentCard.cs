@@ -97,9 +97,9 @@ sealed class TournamentCard : Component
 
     static (PanelStyle Surface, Color Text) GetColors(EntryTheme theme) => theme switch
     {
-        EntryTheme.Green => (Surfaces.Green, Palette.White),
-        EntryTheme.Blue => (Surfaces.Teal, Palette.White),
-        EntryTheme.GreenBlue => (Surfaces.Violet, Palette.White),
+        EntryTheme.Cash => (Surfaces.Green, Palette.White),
+        EntryTheme.Gems => (Surfaces.Teal, Palette.White),
+        EntryTheme.CashAndGems => (Surfaces.Violet, Palette.White),
         _ => (Surfaces.Gold, Palette.OnGold),
     };
 }

@@ -10,21 +10,21 @@ static class TournamentEntryExtensions
         entries.FirstOrDefault(entry => entry.Tournament.Game.Type == game && entry.IsFree && !entry.IsLocked.Value);
 
     /// <summary>Returns the entry option that was used for this room, or null if it is no longer available.</summary>
-    public static TournamentEntry? FindEntryOf(this IEnumerable<TournamentEntry> entries, Participation room)
+    public static TournamentEntry? FindEntryOf(this IEnumerable<TournamentEntry> entries, Participation participation)
     {
-        var tournament = room.Tournament;
-        var wasFree = room.Standings.Any(place => place.Player is { IsOwn: true, IsAdPayed: true });
+        var tournament = participation.Tournament;
+        var wasFree = participation.Standings.Any(place => place.Player is { IsOwn: true, IsAdPaid: true });
         var cost = tournament.EntryCost;
-        var price = cost.Options is { Length: > 0 } options ? options.ElementAtOrDefault((int)room.EntryOptionIndex) : new(cost.Cash, cost.Gems, 0);
+        var price = cost.Options is { Length: > 0 } options ? options.ElementAtOrDefault((int)participation.EntryOptionIndex) : new(cost.Cash, cost.Gems, 0);
         return entries.FirstOrDefault(entry =>
             entry.Tournament.Id == tournament.Id && !entry.IsLocked.Value
             && (wasFree ? entry.IsFree : !entry.IsFree && (entry.Cash, entry.Gems) == (price.Cash, price.Gems)));
     }
 
     /// <summary>Returns true if the limit of rooms in progress is reached, so that no other free game can start.</summary>
-    public static bool IsFreeGameLimitReached(this TournamentGroupConfig group, ReadOnlyObservableMap<string, Participation> rooms)
+    public static bool IsFreeGameLimitReached(this TournamentGroupConfig group, IReadOnlyObservableMap<string, Participation> rooms)
     {
         var limit = group.ActiveParticipationsLimit;
-        return limit >= 0 && limit <= rooms.Values.Count(room => room.State.Value == ParticipationState.InProgress);
+        return limit >= 0 && limit <= rooms.Values.Count(participation => participation.State.Value == ParticipationState.InProgress);
     }
 }

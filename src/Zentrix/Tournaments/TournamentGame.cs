@@ -20,7 +20,7 @@ sealed class TournamentGame : BaseDisposable
     bool _isWarned;
 
     /// <summary>True if the player was redirected to a result, the shop, the gifts or a free game.</summary>
-    Task<bool> _isRedirected = Task.FromResult(false);
+    Task<bool> _redirection = Task.FromResult(false);
 
     public TournamentGame(
         Session session, LocationGate location, PlayerProfile profile, PlayerProgress progress, TournamentStore store, PlayerTournaments tournaments)
@@ -57,7 +57,7 @@ sealed class TournamentGame : BaseDisposable
     {
         if (IsPlaying || !entry.IsOpen) return;
         IsPlaying = true;
-        _isRedirected = Task.FromResult(false);
+        _redirection = Task.FromResult(false);
         try
         {
             if (await _settlement.TrySettleAsync() && await CanPlayAsync(entry) && await TryEnterAsync(entry) is { } entryType)
@@ -70,7 +70,7 @@ sealed class TournamentGame : BaseDisposable
         // Settle in the background: the player can already use the menu.
         IsPlaying = false;
         await WhileAlive(_settlement.SettleQuietlyAsync());
-        if (!await WhileAlive(_isRedirected)) _tournaments.ReturnedWithoutResult.Notify();
+        if (!await WhileAlive(_redirection)) _tournaments.ReturnedWithoutResult.Notify();
     }
 
     async Task<bool> CanPlayAsync(TournamentEntry entry)
@@ -128,7 +128,7 @@ sealed class TournamentGame : BaseDisposable
     void OfferAlternative(TournamentEntry entry)
     {
         var freeEntry = _tournaments.Entries.FindFree(entry.Tournament.Game.Type);
-        _isRedirected = _tournaments.ShowNoMoney(new(freeEntry is { IsOpen: true }, entry.Source, entry));
+        _redirection = _tournaments.ShowNoMoney(new(freeEntry is { IsOpen: true }, entry.Source, entry));
     }
 
     async Task<bool> TryStartAsync(TournamentEntry entry)
@@ -136,14 +136,14 @@ sealed class TournamentGame : BaseDisposable
         var tournament = entry.Tournament;
         var key = _settlement.Enter(tournament.Id);
         using var report = _session.DeferReports();
-        var answer = await _session.WithRetryPromptAsync(() => StartAsync(entry, key));
-        if (answer is null) return false;
+        var response = await _session.WithRetryPromptAsync(() => StartAsync(entry, key));
+        if (response is null) return false;
 
-        _settlement.SetPassId(answer.TournamentPassId);
-        tournament.NextFreeEntryAt = DateTimeOffset.FromUnixTimeSeconds(answer.AdStartAvailableAt);
+        _settlement.SetPassId(response.TournamentPassId);
+        tournament.NextFreeEntryAt = DateTimeOffset.FromUnixTimeSeconds(response.AdStartAvailableAt);
         entry.Timer?.AvailableTime.Value = tournament.NextFreeEntryAt;
         // Not awaited, so that the game starts immediately.
-        _ = _profile.ApplyBalanceAsync(answer.Balance, tournament.ToChange(entry.Source, _profile.Division), key);
+        _ = _profile.ApplyBalanceAsync(response.Balance, tournament.ToChange(entry.Source, _profile.Division), key);
         return true;
     }
 
@@ -214,24 +214,24 @@ sealed class TournamentGame : BaseDisposable
     Task GiveUpAsync()
     {
         _settlement.DropScore();
-        return _session.RetryUntilAnsweredAsync(_settlement.SettleNowAsync, submitsScore: false);
+        return _session.RetryUntilResponseAsync(_settlement.SettleNowAsync, submitsScore: false);
     }
 
     async Task SubmitScoreAsync(TournamentEntry entry)
     {
-        ParticipationResponseData? answer = null;
-        await _session.RetryUntilAnsweredAsync(async () =>
+        ParticipationResponseData? response = null;
+        await _session.RetryUntilResponseAsync(async () =>
         {
             using var loading = _session.ShowLoading(LoadingScreenType.ExitTournament);
-            answer = await _settlement.SubmitScoreAsync();
+            response = await _settlement.SubmitScoreAsync();
         });
-        if (answer is null) return;
+        if (response is null) return;
 
         using var loading = _session.ShowLoading(LoadingScreenType.ExitTournament);
         await _session.AwaitRankingAsync();
-        var participation = await _store.FetchParticipationAsync(answer.Id);
+        var participation = await _store.FetchParticipationAsync(response.Id);
         _tournaments.ScorePlaced.Notify(entry);
         _tournaments.ShowResult(participation);
-        _isRedirected = Task.FromResult(true);
+        _redirection = Task.FromResult(true);
     }
 }

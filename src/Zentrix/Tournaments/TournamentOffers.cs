@@ -8,7 +8,7 @@ namespace Velkor.Zentrix.Tournaments;
 /// entry per price.
 /// </summary>
 public sealed class TournamentOffers(
-    Configuration configuration, TournamentStore store, ReadOnlyObservableValue<uint> playerLevel) : BaseDisposable
+    Configuration configuration, TournamentStore store, IReadOnlyObservableValue<uint> playerLevel) : BaseDisposable
 {
     readonly ReactiveTrigger _changed = new();
 
@@ -143,7 +143,7 @@ public sealed class TournamentOffers(
     static IEnumerable<TournamentEntry> CreateEntryOptions(Tournament tournament)
     {
         var cost = tournament.EntryCost;
-        if (cost.AdAllowed) yield return CreateEntry(tournament, EntryTheme.Yellow, cost.Cash, cost.Gems, isFree: true);
+        if (cost.AdAllowed) yield return CreateEntry(tournament, EntryTheme.Free, cost.Cash, cost.Gems, isFree: true);
         if (cost.Options is not { Length: > 0 } options)
         {
             // If ads are allowed, the entry at the tournament's own price is free, too.
@@ -168,9 +168,9 @@ public sealed class TournamentOffers(
 
     static EntryTheme GetTheme(double cash, uint gems) => (cash > 0, gems > 0) switch
     {
-        (true, true) => EntryTheme.GreenBlue,
-        (true, false) => EntryTheme.Green,
-        (false, true) => EntryTheme.Blue,
+        (true, true) => EntryTheme.CashAndGems,
+        (true, false) => EntryTheme.Cash,
+        (false, true) => EntryTheme.Gems,
         _ => EntryTheme.None,
     };
 }

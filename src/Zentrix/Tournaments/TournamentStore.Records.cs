@@ -6,9 +6,9 @@ namespace Velkor.Zentrix.Tournaments;
 // Maps server responses to models. Tournaments and participations are updated in place, so references to them stay valid.
 public sealed partial class TournamentStore
 {
-    void CreateOrUpdateGame(GameResponseData answer)
+    void CreateOrUpdateGame(GameResponseData response)
     {
-        var game = new GameData { Id = answer.Id, Name = answer.Name ?? "", TypeName = answer.GameType ?? "", Gameplay = answer.Gameplay };
+        var game = new GameData { Id = response.Id, Name = response.Name ?? "", TypeName = response.GameType ?? "", Gameplay = response.Gameplay };
         var index = Games.ToList().FindIndex(known => known.Id == game.Id);
         if (index < 0) Games.Add(game);
         else Games[index] = game;
@@ -19,24 +19,24 @@ public sealed partial class TournamentStore
 
     // Tournaments
 
-    Tournament CreateOrUpdateTournament(TournamentResponseData answer)
+    Tournament CreateOrUpdateTournament(TournamentResponseData response)
     {
-        var game = GetGame(answer.GameId, answer.Id);
-        var nextFreeEntry = DateTimeOffset.FromUnixTimeSeconds(answer.AdStartAvailableAt);
-        var tournament = Tournaments.GetValueOrDefault(answer.Id) ?? new() { Id = answer.Id, Game = game };
+        var game = GetGame(response.GameId, response.Id);
+        var nextFreeEntry = DateTimeOffset.FromUnixTimeSeconds(response.AdStartAvailableAt);
+        var tournament = Tournaments.GetValueOrDefault(response.Id) ?? new() { Id = response.Id, Game = game };
         tournament.Game = game;
-        tournament.Name = answer.Name ?? "";
-        tournament.SystemName = answer.SystemName ?? "";
-        tournament.Enabled = answer.Enabled;
-        tournament.OrderIndex = answer.OrderIndex;
-        tournament.UnlockLevel = answer.UnlockLevel;
+        tournament.Name = response.Name ?? "";
+        tournament.SystemName = response.SystemName ?? "";
+        tournament.Enabled = response.Enabled;
+        tournament.OrderIndex = response.OrderIndex;
+        tournament.UnlockLevel = response.UnlockLevel;
         tournament.NextFreeEntryAt = nextFreeEntry;
-        tournament.EntryCost = Read(answer.StartPrice);
-        tournament.MaxPassCount = answer.MaxParticipantPasses;
-        tournament.MaxParticipantCount = answer.RoomSize;
-        tournament.Prizes = Read(answer.Rewards ?? []);
+        tournament.EntryCost = Read(response.StartPrice);
+        tournament.MaxPassCount = response.MaxParticipantPasses;
+        tournament.MaxParticipantCount = response.RoomSize;
+        tournament.Prizes = Read(response.Rewards ?? []);
         tournament.TotalPrize = tournament.Prizes.GetTotal();
-        Tournaments[answer.Id] = tournament;
+        Tournaments[response.Id] = tournament;
         return tournament;
     }
 
@@ -60,31 +60,31 @@ public sealed partial class TournamentStore
 
     // Participations
 
-    async Task<Participation> CreateOrUpdateParticipationAsync(ParticipationResponseData answer)
+    async Task<Participation> CreateOrUpdateParticipationAsync(ParticipationResponseData response)
     {
-        var tournament = Tournaments.GetValueOrDefault(answer.TournamentId) ?? await UpdateTournamentAsync(answer.TournamentId);
-        if (answer.RoomResults?.Length > tournament.MaxParticipantCount)
-            throw new InvalidDataException($"Participation {answer.Id} has more players than its room has places");
+        var tournament = Tournaments.GetValueOrDefault(response.TournamentId) ?? await UpdateTournamentAsync(response.TournamentId);
+        if (response.RoomResults?.Length > tournament.MaxParticipantCount)
+            throw new InvalidDataException($"Participation {response.Id} has more players than its room has places");
 
-        var participation = Participations.GetValueOrDefault(answer.Id);
+        var participation = Participations.GetValueOrDefault(response.Id);
         var isNew = participation is null;
         participation ??= new()
         {
-            Id = answer.Id,
+            Id = response.Id,
             Number = GetNextNumber(tournament.Game),
             Tournament = tournament,
-            CreatedAt = FromUnixTime(answer.CreateUnixTime),
-            RoomOpenedAt = FromUnixTime(answer.RoomCreateUnixTime),
-            RoomId = answer.RoomId ?? "",
-            EntryOptionIndex = answer.EntryOptionIndex,
+            CreatedAt = FromUnixTime(response.CreateUnixTime),
+            RoomOpenedAt = FromUnixTime(response.RoomCreateUnixTime),
+            RoomId = response.RoomId ?? "",
+            EntryOptionIndex = response.EntryOptionIndex,
         };
-        participation.PassCount = answer.PassCount;
-        participation.RoomClosesAt = FromUnixTime(answer.RoomCloseUnixTime);
-        participation.MatchmakingDivision = answer.Division;
-        FillRoom(participation, answer.RoomResults ?? []);
-        participation.State.Value = ReadState(answer.Reward);
+        participation.PassCount = response.PassCount;
+        participation.RoomClosesAt = FromUnixTime(response.RoomCloseUnixTime);
+        participation.MatchmakingDivision = response.Division;
+        FillRoom(participation, response.RoomResults ?? []);
+        participation.State.Value = ReadState(response.Reward);
 
-        Participations[answer.Id] = participation;
+        Participations[response.Id] = participation;
         if (isNew) tournament.Participations.Add(participation);
         return participation;
     }
@@ -108,7 +108,7 @@ public sealed partial class TournamentStore
                 Place = (uint)index + 1,
                 Score = result.Score,
                 IsOwn = result.Id == session.PlayerId,
-                IsAdPayed = result.AdPayment,
+                IsAdPaid = result.AdPayment,
                 MedalMultiplier = result.MedalMultiplier,
                 MedalMultiplierModifier = result.MedalMultiplierModifier,
             };

@@ -53,9 +53,9 @@ public sealed partial class TournamentStore(Session session) : BaseDisposable
 
     public async Task<Participation> FetchParticipationAsync(string id)
     {
-        var answer = await WhileAlive(session.Server.RequestAsync<ParticipationResponseData>(
+        var response = await WhileAlive(session.Server.RequestAsync<ParticipationResponseData>(
             "multipass-tournament/participation/info", new { participation_id = id }));
-        var participation = await CreateOrUpdateParticipationAsync(answer);
+        var participation = await CreateOrUpdateParticipationAsync(response);
         _updates?.Reschedule();
         _updated.Notify();
         return participation;
@@ -92,8 +92,8 @@ public sealed partial class TournamentStore(Session session) : BaseDisposable
 
     async Task UpdateGamesAsync()
     {
-        foreach (var answer in await WhileAlive(session.Server.RequestAsync<List<GameResponseData>>("game/list")))
-            Guard.Run(() => CreateOrUpdateGame(answer));
+        foreach (var response in await WhileAlive(session.Server.RequestAsync<List<GameResponseData>>("game/list")))
+            Guard.Run(() => CreateOrUpdateGame(response));
     }
 
     /// <summary>Updates only tournaments that are already loaded. Others are loaded on demand.</summary>
@@ -101,18 +101,18 @@ public sealed partial class TournamentStore(Session session) : BaseDisposable
     {
         if (Tournaments.Count == 0) return;
         var ids = Tournaments.Keys.ToArray();
-        var answers = await WhileAlive(session.Server.RequestAsync<List<TournamentResponseData>>(
+        var responses = await WhileAlive(session.Server.RequestAsync<List<TournamentResponseData>>(
             "multipass-tournament/slice", new { tournament_ids = ids }));
-        foreach (var answer in answers) Guard.Run(() => CreateOrUpdateTournament(answer));
-        foreach (var id in ids.Except(answers.Select(answer => answer.Id))) RemoveTournament(id);
+        foreach (var response in responses) Guard.Run(() => CreateOrUpdateTournament(response));
+        foreach (var id in ids.Except(responses.Select(response => response.Id))) RemoveTournament(id);
     }
 
     async Task<Tournament> UpdateTournamentAsync(string id)
     {
-        var answer = await WhileAlive(session.Server.RequestAsync<TournamentResponseData>("multipass-tournament/info", new { tournament_id = id }));
+        var response = await WhileAlive(session.Server.RequestAsync<TournamentResponseData>("multipass-tournament/info", new { tournament_id = id }));
         // The game may be newer than the loaded list, or the list was incomplete.
-        if (Games.All(game => game.Id != answer.GameId)) await UpdateGamesAsync();
-        return CreateOrUpdateTournament(answer);
+        if (Games.All(game => game.Id != response.GameId)) await UpdateGamesAsync();
+        return CreateOrUpdateTournament(response);
     }
 
     void RemoveTournament(string id)
@@ -144,7 +144,7 @@ public sealed partial class TournamentStore(Session session) : BaseDisposable
 
     async Task UpdateParticipationsAsync(string path)
     {
-        foreach (var answer in await WhileAlive(session.Server.RequestAsync<List<ParticipationResponseData>>(path)))
-            await ResponseReader.TryReadAsync(() => CreateOrUpdateParticipationAsync(answer));
+        foreach (var response in await WhileAlive(session.Server.RequestAsync<List<ParticipationResponseData>>(path)))
+            await ResponseReader.TryReadAsync(() => CreateOrUpdateParticipationAsync(response));
     }
 }

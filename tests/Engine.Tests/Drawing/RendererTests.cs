@@ -53,9 +53,9 @@ public sealed class RendererTests : IDisposable
         Assert.True(shown.GetPixelSpan().SequenceEqual(redrawn.GetPixelSpan()));
     }
 
-    /// <summary>The button blends with the page's colour, which an image of the button alone wouldn't contain.</summary>
+    /// <summary>The button blends with the page's color, which an image of the button alone wouldn't contain.</summary>
     [Fact]
-    public void A_disabled_button_keeps_its_colour_when_its_drawing_is_cached()
+    public void A_disabled_button_keeps_its_color_when_its_drawing_is_cached()
     {
         var page = Box(1000, Color.Parse("#3322aa"));
         var row = page.AddChild();
@@ -161,7 +161,7 @@ public sealed class RendererTests : IDisposable
         late.Size = new(400);
         late.Add(new LateColor());
         for (var i = 0; i < 5; i++) _game.Draw(0.1f).Dispose();
-        Expect("#00ff00", "the colour it took last");
+        Expect("#00ff00", "the color it took last");
     }
 
     public void Dispose() => _game.Dispose();
@@ -233,7 +233,7 @@ public sealed class RendererTests : IDisposable
         protected override void Draw(SKCanvas canvas, Vector2 size) => IsPainted = canvas is not SKNoDrawCanvas;
     }
 
-    /// <summary>Changes its colour while its drawing is recorded.</summary>
+    /// <summary>Changes its color while its drawing is recorded.</summary>
     sealed class LateColor : Graphic
     {
         int _drawings;

@@ -82,7 +82,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void A_cancelled_press_ends_without_a_click_and_the_next_press_works()
+    public void A_canceled_press_ends_without_a_click_and_the_next_press_works()
     {
         var button = Area("button", 100);
         button.Released += _ => _calls.Add("button released");

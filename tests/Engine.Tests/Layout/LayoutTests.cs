@@ -19,7 +19,7 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
-    public void A_row_centres_its_items_vertically_and_spreads_them_horizontally()
+    public void A_row_centers_its_items_vertically_and_spreads_them_horizontally()
     {
         Node one = Box(100, 50), two = Box(40, 30);
         var row = Row(one, two).Along(Align.Stretch);

@@ -72,7 +72,7 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
-    public void A_disabled_button_takes_on_the_colour_of_its_background()
+    public void A_disabled_button_takes_on_the_color_of_its_background()
     {
         App.Scenes.Active.Root.On(Color.Parse("#2F2580"));
         _button.On(Color.Parse("#FFB627"));

@@ -32,7 +32,7 @@ public sealed class CameraTests : IDisposable
         Assert.Equal((_camera.Node, App.Scenes.Active.Root), (piece.World, sign.World));
     }
 
-    /// <summary>An icon that is scaled down in the world isn't rasterised at its size in the interface.</summary>
+    /// <summary>An icon that is scaled down in the world isn't rasterized at its size in the interface.</summary>
     [Theory]
     [InlineData(1), InlineData(0.5f), InlineData(0.01f)]
     public void The_resolution_of_a_graphic_follows_its_scale_in_the_world(float scale)

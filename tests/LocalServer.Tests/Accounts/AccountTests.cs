@@ -67,7 +67,7 @@ public class AccountTests : ServerTest
         async Task<JsonElement> RetryAfterRestart(string path, object request)
         {
             player = await Restart(player);
-            Server.Faults.Next(path, Fault.LoseReply);
+            Server.Faults.Next(path, Fault.LoseResponse);
             await Assert.ThrowsAsync<HttpRequestException>(() => player.Post(path, request, key: path));
             player = await Restart(player);
             return await player.Post(path, request, key: path);

@@ -34,7 +34,7 @@ public class TournamentTests : ServerTest
 
         async Task<JsonElement> PostTwice(string path, object body)
         {
-            Server.Faults.Next(path, Fault.LoseReply);
+            Server.Faults.Next(path, Fault.LoseResponse);
             await Assert.ThrowsAsync<HttpRequestException>(() => player.Post(path, body, key: path));
             player = await Restart(player);
             return await player.Post(path, body, key: path);

@@ -24,7 +24,7 @@ public class ApiTests : ServerTest
     [Fact]
     public async Task Creating_a_guest_again_with_the_same_key_returns_the_same_guest()
     {
-        Server.Faults.Next("profile/create", Fault.LoseReply);
+        Server.Faults.Next("profile/create", Fault.LoseResponse);
         var client = new GameClient(Server);
 
         await Assert.ThrowsAsync<HttpRequestException>(() => client.Post("profile/create", key: "1"));
@@ -46,7 +46,7 @@ public class ApiTests : ServerTest
 
         foreach (var player in new[] { ann, ben })
         {
-            Server.Faults.Next("profile/remove", Fault.LoseReply);
+            Server.Faults.Next("profile/remove", Fault.LoseResponse);
             await Assert.ThrowsAsync<HttpRequestException>(() => player.Post("profile/remove", key: "1"));
             await player.Post("profile/remove", key: "1");
             Assert.Equal("token_invalid", await player.Refused("profile/info"));
@@ -71,7 +71,7 @@ public class ApiTests : ServerTest
     public async Task Faults_can_be_injected_into_a_single_endpoint()
     {
         var client = await GameClient.NewGuest(Server);
-        Server.Faults.Next("profile/info", Fault.Fail, Fault.Garbage, Fault.Answer("""{"success": true}"""));
+        Server.Faults.Next("profile/info", Fault.Fail, Fault.Garbage, Fault.Respond("""{"success": true}"""));
 
         await Assert.ThrowsAsync<HttpRequestException>(() => client.Post("profile/info"));
         await Assert.ThrowsAnyAsync<JsonException>(() => client.Post("profile/info"));

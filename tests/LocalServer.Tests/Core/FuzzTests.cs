@@ -26,7 +26,7 @@ public class FuzzTests : ServerTest
         var player = await GameClient.NewGuest(Server);
         await player.Play();
         await player.Play();
-        var paths = AnswersOf(WebOf(Server)).Keys.Select(request => request.Split(" /")[1])
+        var paths = HandlersOf(WebOf(Server)).Keys.Select(request => request.Split(" /")[1])
             .Where(path => path.Contains('/')).Except(["profile/remove"]).Order().ToList();
         foreach (var invalidValue in new[] { "1.7e308", "1.7e308", "[null]" })
             foreach (var path in paths)
@@ -54,13 +54,13 @@ public class FuzzTests : ServerTest
         }
     }
 
-    static string? Refused(JsonElement reply) =>
-        !reply.GetProperty("success").GetBoolean() && reply.GetProperty("error").GetProperty("text").GetString()!.Split('"') is [_, var member, _]
+    static string? Refused(JsonElement response) =>
+        !response.GetProperty("success").GetBoolean() && response.GetProperty("error").GetProperty("text").GetString()!.Split('"') is [_, var member, _]
             ? member.Split('.')[0] : null;
 
     [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_web")]
     static extern ref WebServer WebOf(GameServer server);
 
-    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_answers")]
-    static extern ref Dictionary<string, RequestDelegate> AnswersOf(WebServer server);
+    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_handlers")]
+    static extern ref Dictionary<string, RequestDelegate> HandlersOf(WebServer server);
 }

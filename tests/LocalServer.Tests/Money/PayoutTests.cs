@@ -3,10 +3,10 @@ namespace LocalServer.Tests.Money;
 public class PayoutTests : ServerTest
 {
     [Fact]
-    public async Task A_payout_whose_reply_was_lost_is_made_only_once()
+    public async Task A_payout_whose_response_was_lost_is_made_only_once()
     {
         var player = await PlayerWithCash(20_00);
-        Server.Faults.Next("withdraw/create", Fault.LoseReply);
+        Server.Faults.Next("withdraw/create", Fault.LoseResponse);
         var payout = new { amount = 7.5, email = "ann@example.com" };
 
         await Assert.ThrowsAsync<HttpRequestException>(() => player.Post("withdraw/create", payout, key: "1"));
@@ -26,10 +26,10 @@ public class PayoutTests : ServerTest
             first_name = "Ann", last_name = "Lee", email = "ann@example.com", doc_number = "1", pix_key = "1", sum = 5.01,
         };
 
-        var replies = await Task.WhenAll(Enumerable.Range(0, 40).Select(i => player.Send("payment/pix/payout/create", payout, $"{i / 2}")));
+        var responses = await Task.WhenAll(Enumerable.Range(0, 40).Select(i => player.Send("payment/pix/payout/create", payout, $"{i / 2}")));
 
-        var paid = replies.Where(reply => reply.GetProperty("success").GetBoolean())
-            .Select(reply => reply.GetProperty("result").GetProperty("transaction_id").GetString()).ToList();
+        var paid = responses.Where(response => response.GetProperty("success").GetBoolean())
+            .Select(response => response.GetProperty("result").GetProperty("transaction_id").GetString()).ToList();
         Assert.Equal(12, paid.Count);
         Assert.Equal(6, paid.Distinct().Count());
         Assert.Equal(3m + 33.33m - 6 * 5.01m, await player.Cash());

@@ -10,7 +10,7 @@ public class PayPalPurchaseTests : ServerTest
     public async Task A_paid_order_is_credited_once_despite_lost_responses_retries_and_restarts()
     {
         var player = await GameClient.NewGuest(Server);
-        Server.Faults.Next("paypal/purchase-shop-item", Fault.LoseReply);
+        Server.Faults.Next("paypal/purchase-shop-item", Fault.LoseResponse);
         await Assert.ThrowsAsync<HttpRequestException>(() => player.Post("paypal/purchase-shop-item", new { item_id = "special_offer_1" }, key: "1"));
         var order = await player.Post("paypal/purchase-shop-item", new { item_id = "special_offer_1" }, key: "1");
         var (id, page) = (order.GetProperty("order_id").GetString(), order.GetProperty("checkout_url").GetString() + "&lang=pt&return_url=" + ReturnUrl);
@@ -26,7 +26,7 @@ public class PayPalPurchaseTests : ServerTest
         Assert.Equal(3m + 5m + 5m, await player.Cash());
 
         player = await Restart(player);
-        Server.Faults.Next("paypal/validate-order", Fault.LoseReply);
+        Server.Faults.Next("paypal/validate-order", Fault.LoseResponse);
         await Assert.ThrowsAsync<HttpRequestException>(() => Validate(player, id));
         player = await Restart(player);
         foreach (var answer in await Task.WhenAll(Enumerable.Range(0, 10).Select(_ => Validate(player, id))))
@@ -43,14 +43,14 @@ public class PayPalPurchaseTests : ServerTest
     }
 
     [Fact]
-    public async Task An_order_that_was_validated_or_cancelled_unpaid_can_never_be_paid()
+    public async Task An_order_that_was_validated_or_canceled_unpaid_can_never_be_paid()
     {
         var player = await GameClient.NewGuest(Server);
-        var (validated, cancelled) = (await Order(player, "tokens_5"), await Order(player, "tokens_5"));
+        var (validated, canceled) = (await Order(player, "tokens_5"), await Order(player, "tokens_5"));
         await Validate(player, validated.Id);
-        Assert.Contains($"<img src=\"{ReturnUrl}paypal-cancel?token={cancelled.Id}\"", await player.Press("cancel", cancelled.Page));
+        Assert.Contains($"<img src=\"{ReturnUrl}paypal-cancel?token={canceled.Id}\"", await player.Press("cancel", canceled.Page));
 
-        foreach (var order in new[] { validated, cancelled })
+        foreach (var order in new[] { validated, canceled })
         {
             Assert.Contains("This order is closed", await player.Press("pay", order.Page));
             Assert.False((await Validate(player, order.Id)).GetProperty("validated").GetBoolean());

@@ -15,7 +15,7 @@ public class PixPurchaseTests : ServerTest
         Time.Advance(TimeSpan.FromSeconds(1));
 
         // If the response is lost, the player hasn't seen the code.
-        Server.Faults.Next("payment/pix/purchase/status", Fault.LoseReply);
+        Server.Faults.Next("payment/pix/purchase/status", Fault.LoseResponse);
         await Assert.ThrowsAsync<HttpRequestException>(() => Status(player, order, key: "1"));
         var shown = await Status(player, order, key: "1");
         Assert.Equal("awaiting customer action", State(shown));

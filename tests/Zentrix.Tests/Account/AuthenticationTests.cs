@@ -24,7 +24,7 @@ public sealed class AuthenticationTests : IDisposable
     [Fact]
     public void The_first_start_creates_a_guest_that_later_starts_reuse()
     {
-        _online.Faults.Next("profile/create", Fault.Answer("""{"success": true}"""));
+        _online.Faults.Next("profile/create", Fault.Respond("""{"success": true}"""));
         var signIn = _authentication.SignInAsync();
         _online.WaitUntil(() => _online.Game.Sees("Try again"));
         _online.Game.Run(1);
@@ -46,19 +46,19 @@ public sealed class AuthenticationTests : IDisposable
         var account = CreateAccount();
         var guest = SignIn();
         Assert.Equal(Outcome.Refused, SignIn(Email, "wrong"));
-        _online.Faults.Next("profile/login-by-email", Fault.Answer("""{"success": true}"""));
-        Assert.Equal(Outcome.NoAnswer, SignIn(Email, Password));
+        _online.Faults.Next("profile/login-by-email", Fault.Respond("""{"success": true}"""));
+        Assert.Equal(Outcome.NoResponse, SignIn(Email, Password));
         Assert.Equal((guest, 0), (Identity, _starts));
 
         var files = new[] { $"cache_{guest.UserId}", $"ids#{guest.UserId}" }.Select(name => Path.Combine(App.Storage.DataFolder, name)).ToList();
         foreach (var file in files) File.WriteAllText(file, "[]");
-        if (!isPossible) _online.Faults.Next("profile/remove", Fault.Answer("""{"success": false, "error": {"code": "busy"}}"""));
+        if (!isPossible) _online.Faults.Next("profile/remove", Fault.Respond("""{"success": false, "error": {"code": "busy"}}"""));
         Assert.Equal(Outcome.Success, SignIn(Email, Password));
         Assert.Equal((account, 1), (SignIn().UserId, _starts));
         Assert.Equal(isPossible, !ExistsOnServer(guest));
         Assert.All(files, file => Assert.Equal(isPossible, !File.Exists(file)));
 
-        _online.Faults.Next("profile/info", Fault.Answer("""{"success": true, "result": {"status": {}, "items": {}, "custom_properties": {}}}"""));
+        _online.Faults.Next("profile/info", Fault.Respond("""{"success": true, "result": {"status": {}, "items": {}, "custom_properties": {}}}"""));
         SignIn(Email, Password);
         Assert.Equal(2, _starts);
         Assert.True(ExistsOnServer(Identity!));
@@ -74,8 +74,8 @@ public sealed class AuthenticationTests : IDisposable
         var second = SignIn();
         Assert.True(ExistsOnServer(first));
 
-        _online.Faults.Next("profile/remove", Fault.LoseReply, Fault.LoseReply, Fault.LoseReply);
-        Assert.Equal(Outcome.NoAnswer, _online.Await(Session.TryAsync(_authentication.RemoveAccountAsync)));
+        _online.Faults.Next("profile/remove", Fault.LoseResponse, Fault.LoseResponse, Fault.LoseResponse);
+        Assert.Equal(Outcome.NoResponse, _online.Await(Session.TryAsync(_authentication.RemoveAccountAsync)));
         _online.Await(_authentication.RemoveAccountAsync());
         _authentication.CompleteAccountRemoval();
         _online.Game.Run(1);

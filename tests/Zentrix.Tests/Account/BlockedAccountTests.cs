@@ -13,7 +13,7 @@ public sealed class BlockedAccountTests : IDisposable
     public BlockedAccountTests()
     {
         _test = new(_online);
-        _online.Faults.Always("profile/get-status", Fault.Answer("""{"success": true, "result": {"code": "banned"}}"""));
+        _online.Faults.Always("profile/get-status", Fault.Respond("""{"success": true, "result": {"code": "banned"}}"""));
     }
 
     int ScreenCount => _test.Root.FindAll<BlockedAccountScreen>().Count();

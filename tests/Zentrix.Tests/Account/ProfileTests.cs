@@ -27,18 +27,18 @@ public sealed class ProfileTests : IDisposable
     [Fact]
     public void Retrying_a_partly_failed_profile_load_duplicates_nothing()
     {
-        var info = Fault.Answer("""
+        var info = Fault.Respond("""
             {"success": true, "result": {
                 "name": "Ann", "status": {"code": "banned"}, "custom_properties": {"LEVEL": "2"}, "onboarding_status": "configured",
                 "items": {"avatars": ["old", "https://art.zentrix.game/new.png"], "balance": {"soft_balance": 7}}}}
             """);
         _online.Faults.Next("profile/info", info, info);
-        _online.Faults.Next("profile/update-session", Fault.Answer("{}"));
+        _online.Faults.Next("profile/update-session", Fault.Respond("{}"));
 
         Assert.ThrowsAny<Exception>(Load);
         Load();
 
-        Assert.Equal(("Ann", true, TutorialStep.FakeGames), (Player.Name.Value, Player.IsBanned.Value, Player.TutorialStep.Value));
+        Assert.Equal(("Ann", true, ServerOnboardingStatus.FakeGames), (Player.Name.Value, Player.IsBanned.Value, Player.OnboardingStatus.Value));
         Assert.Equal((7u, 1u, 2), (_test.Session.Wallet.Gems.Value, Player.SessionNum.Value, _test.Session.Storage.Load("LEVEL", 0)));
         var builtIn = _test.Session.Avatars.Free.ToArray();
         Assert.Equal(["https://art.zentrix.game/new.png", "https://art.zentrix.game/images/old", .. builtIn], Player.Inventory.OpenedAvatars);
@@ -57,8 +57,8 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal(Outcome.Refused, Await(_profile.ConfirmEmailAsync("ann@example.com", _online.MailedCode + 1, "Secret1!")));
 
         // The server has already used up the code when its response is lost. The same code must still succeed.
-        _online.Faults.Next("profile/confirm-email-bind", Fault.LoseReply, Fault.LoseReply, Fault.LoseReply);
-        Assert.Equal(Outcome.NoAnswer, Await(_profile.ConfirmEmailAsync("ann@example.com", _online.MailedCode, "Secret1!")));
+        _online.Faults.Next("profile/confirm-email-bind", Fault.LoseResponse, Fault.LoseResponse, Fault.LoseResponse);
+        Assert.Equal(Outcome.NoResponse, Await(_profile.ConfirmEmailAsync("ann@example.com", _online.MailedCode, "Secret1!")));
         Assert.False(Player.EmailValidated.Value);
         _online.Await(_profile.UpdateBalanceAsync());
         Assert.Equal(("ann@example.com", true), (Player.Email.Value, Player.EmailValidated.Value));
@@ -69,8 +69,8 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal(Outcome.Success, Await(_profile.ChangePasswordAsync("Secret1!", "Better2!")));
         Assert.NotEqual(token, _test.Services.Identity.Value.Token);
         // It is unknown whether the server has applied this change, so the next one may start from the old or the new password.
-        _online.Faults.Next("profile/change-password", Fault.LoseReply, Fault.LoseReply, Fault.LoseReply);
-        Assert.Equal(Outcome.NoAnswer, Await(_profile.ChangePasswordAsync("Better2!", "Lost3!")));
+        _online.Faults.Next("profile/change-password", Fault.LoseResponse, Fault.LoseResponse, Fault.LoseResponse);
+        Assert.Equal(Outcome.NoResponse, Await(_profile.ChangePasswordAsync("Better2!", "Lost3!")));
         Assert.Equal(Outcome.Success, Await(_profile.ChangePasswordAsync("Better2!", "Best4!")));
         Assert.Equal(Outcome.Success, Await(_profile.ChangePasswordAsync("Best4!", "Better2!")));
 
@@ -79,15 +79,15 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void A_changed_name_and_avatar_appear_soon_even_if_the_replies_were_lost()
+    public void A_changed_name_and_avatar_appear_soon_even_if_the_responses_were_lost()
     {
         Load();
         var avatar = _test.Session.Avatars.Free[3];
         foreach (var path in new[] { "profile/change-name", "profile/change-avatar" })
-            _online.Faults.Next(path, Fault.LoseReply, Fault.LoseReply, Fault.LoseReply);
+            _online.Faults.Next(path, Fault.LoseResponse, Fault.LoseResponse, Fault.LoseResponse);
         var (nameChange, avatarChange) = (_profile.ChangeNameAsync("Ann"), _profile.ChangeAvatarAsync(avatar));
         _online.Faults.Next("profile/info", Fault.Fail, Fault.Fail, Fault.Fail);
-        Assert.Equal((Outcome.NoAnswer, Outcome.NoAnswer), (Await(nameChange), Await(avatarChange)));
+        Assert.Equal((Outcome.NoResponse, Outcome.NoResponse), (Await(nameChange), Await(avatarChange)));
 
         var start = App.Clock.UnscaledTime;
         _online.WaitUntil(() => (Player.Name.Value, Player.AvatarImage.Value) == ("Ann", avatar));
@@ -110,11 +110,11 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void An_outdated_reply_doesnt_overwrite_a_newer_balance()
+    public void An_outdated_response_doesnt_overwrite_a_newer_balance()
     {
         Load();
         var (gate, isAnswered) = (new TaskCompletionSource(), false);
-        _online.Faults.Next("profile/info", Fault.HoldReply(() =>
+        _online.Faults.Next("profile/info", Fault.HoldResponse(() =>
         {
             isAnswered = true;
             return gate.Task;
@@ -136,17 +136,17 @@ public sealed class ProfileTests : IDisposable
     [InlineData(1, 0)]
     [InlineData(3, 0)]
     [InlineData(0, 2)]
-    public void Concurrent_prize_claims_are_reported_separately_to_analytics(int repliesLost, int minutesWithoutReply)
+    public void Concurrent_prize_claims_are_reported_separately_to_analytics(int lostResponses, int minutesWithoutResponse)
     {
         Load();
         var gems = _test.Session.Wallet.Gems.Value;
         TestAnalytics.ClearLog();
-        if (minutesWithoutReply > 0) _online.Faults.Always("gifts/claim", Fault.LoseReply);
-        else _online.Faults.Next("gifts/claim", [.. Enumerable.Repeat(Fault.LoseReply, repliesLost)]);
+        if (minutesWithoutResponse > 0) _online.Faults.Always("gifts/claim", Fault.LoseResponse);
+        else _online.Faults.Next("gifts/claim", [.. Enumerable.Repeat(Fault.LoseResponse, lostResponses)]);
         var claims = Task.WhenAll(Claim("daily_gift"), Claim("ads_gift"));
         // Regular balance updates include the gifts before their claims are answered. Advance would be so fast that requests time out.
-        var repliesResume = App.Clock.UnscaledTime + 60 * minutesWithoutReply;
-        _online.WaitUntil(() => App.Clock.UnscaledTime >= repliesResume);
+        var responsesResume = App.Clock.UnscaledTime + 60 * minutesWithoutResponse;
+        _online.WaitUntil(() => App.Clock.UnscaledTime >= responsesResume);
         _online.Faults.Clear();
         _online.Await(claims);
 
@@ -171,7 +171,7 @@ public sealed class ProfileTests : IDisposable
     public void The_token_of_a_new_password_is_never_given_to_the_next_player()
     {
         Load();
-        _online.Faults.Next("profile/change-password", Fault.Fail, Fault.Answer("""{"success": true, "result": {"token": "new"}}"""));
+        _online.Faults.Next("profile/change-password", Fault.Fail, Fault.Respond("""{"success": true, "result": {"token": "new"}}"""));
         var change = _profile.ChangePasswordAsync("Secret1!", "Better2!");
         _test.Services.Identity.Value = _online.SignUp().Value;
         Await(change);

@@ -32,13 +32,13 @@ public sealed class ActivitiesTests : IDisposable
     public void New_results_are_announced_only_in_the_menu_and_stay_unseen_until_confirmed()
     {
         AddRoom("old", ParticipationState.Claimed);
-        var room = AddRoom("new", ParticipationState.InProgress);
+        var participation = AddRoom("new", ParticipationState.InProgress);
         Assert.Equal(["new"], _activities.Running.Select(running => running.Id));
 
         Restart();
         using (_test.Services.Enter(AppState.Game))
         {
-            Change(room, ParticipationState.Claimed);
+            Change(participation, ParticipationState.Claimed);
             _test.Game.Run(1);
             Assert.False(_test.Game.Sees("1st place. See how it went"));
         }
@@ -70,14 +70,14 @@ public sealed class ActivitiesTests : IDisposable
     [Fact]
     public void A_seen_result_stays_seen_after_restarts_and_outdated_replies()
     {
-        var room = AddRoom("won", ParticipationState.Results);
+        var participation = AddRoom("won", ParticipationState.Results);
         _activities.MarkSeen("won");
         Restart();
         Assert.Empty(UnseenIds);
 
         // An outdated response arrives late.
-        Change(room, ParticipationState.InProgress);
-        Change(room, ParticipationState.Claimed);
+        Change(participation, ParticipationState.InProgress);
+        Change(participation, ParticipationState.Claimed);
         Restart();
         Assert.Empty(UnseenIds);
     }
@@ -85,11 +85,11 @@ public sealed class ActivitiesTests : IDisposable
     [Fact]
     public void A_result_is_withdrawn_if_its_game_turns_out_to_be_still_running()
     {
-        var room = AddRoom("early", ParticipationState.InProgress);
-        Change(room, ParticipationState.Results);
-        Change(room, ParticipationState.InProgress);
+        var participation = AddRoom("early", ParticipationState.InProgress);
+        Change(participation, ParticipationState.Results);
+        Change(participation, ParticipationState.InProgress);
         Assert.Empty(UnseenIds);
-        Change(room, ParticipationState.Results);
+        Change(participation, ParticipationState.Results);
         Assert.Equal(["early"], UnseenIds);
     }
 
@@ -193,7 +193,7 @@ public sealed class ActivitiesTests : IDisposable
         _online.Faults.Next("multipass-tournament/participation/claim-slice-v2", Fault.HangAfter(() => hasClaimed = true));
         _online.WaitUntil(() => hasClaimed);
 
-        var room = AddRoom("room", ParticipationState.InProgress);
+        var participation = AddRoom("room", ParticipationState.InProgress);
         var running = TestRooms.Challenge(PrizeCurrency.Gems, players: 9, ownPlace: 2, TimeSpan.FromHours(1));
         var unranked = TestRooms.Challenge(PrizeCurrency.Cash, players: 9, ownPlace: 0, TimeSpan.FromHours(1));
         foreach (var board in new[] { running, unranked }) _leaderboards.Periods.Add(board.Id, board);
@@ -204,8 +204,8 @@ public sealed class ActivitiesTests : IDisposable
         Assert.Single(_leaderboards.Active.Recent);
         running.State.Value = LeaderboardPeriodState.Results;
         _leaderboards.Periods[running.Id] = running;
-        Change(room, ParticipationState.Results);
-        Assert.Equal([running.Id, room.Id], UnseenIds);
+        Change(participation, ParticipationState.Results);
+        Assert.Equal([running.Id, participation.Id], UnseenIds);
         ViewBoth();
         Assert.Empty(_activities.Running);
         Assert.Empty(_leaderboards.Active.Recent);
@@ -213,7 +213,7 @@ public sealed class ActivitiesTests : IDisposable
 
         void ViewBoth()
         {
-            _activities.MarkSeen(room.Id);
+            _activities.MarkSeen(participation.Id);
             _leaderboards.Show(running);
         }
     }
@@ -238,15 +238,15 @@ public sealed class ActivitiesTests : IDisposable
 
     Participation AddRoom(string id, ParticipationState state)
     {
-        var room = new Participation { Id = id, Tournament = TestRooms.Tournament(), OwnBestPlace = 1 };
-        Change(room, state);
-        return room;
+        var participation = new Participation { Id = id, Tournament = TestRooms.Tournament(), OwnBestPlace = 1 };
+        Change(participation, state);
+        return participation;
     }
 
-    void Change(Participation room, ParticipationState state)
+    void Change(Participation participation, ParticipationState state)
     {
-        room.State.Value = state;
-        TestLeaderboards.RoomsOf(_tournaments)[room.Id] = room;
+        participation.State.Value = state;
+        TestLeaderboards.RoomsOf(_tournaments)[participation.Id] = participation;
     }
 
     void Restart()

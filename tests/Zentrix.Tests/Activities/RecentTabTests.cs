@@ -17,11 +17,11 @@ public sealed class RecentTabTests
         using var test = new TestSession();
         using (var tab = new Tab(test))
         {
-            var room = tab.Add(TestRooms.Room(TestRooms.Tournament(), 10, 3));
+            var participation = tab.Add(TestRooms.Room(TestRooms.Tournament(), 10, 3));
             test.Game.Run(0.1);
             Assert.Equal(["Lucky Coin"], tab.Titles);
-            room.State.Value = ParticipationState.Results;
-            tab.Add(room);
+            participation.State.Value = ParticipationState.Results;
+            tab.Add(participation);
             test.Game.Run(0.1);
             Assert.Empty(tab.Titles);
             Assert.True(test.Game.Sees("All your games are finished"));
@@ -53,9 +53,9 @@ public sealed class RecentTabTests
 
         void Add(string name, int hour)
         {
-            var room = TestRooms.Room(TestRooms.Tournament(name), 3, 1);
-            room.RoomOpenedAt = new(2026, 3, 7, hour, 0, 0);
-            tab.Add(room);
+            var participation = TestRooms.Room(TestRooms.Tournament(name), 3, 1);
+            participation.RoomOpenedAt = new(2026, 3, 7, hour, 0, 0);
+            tab.Add(participation);
         }
     }
 
@@ -103,10 +103,10 @@ public sealed class RecentTabTests
         tab.Add(TestRooms.Room(TestRooms.Tournament("Golden Crown"), played: 9, ownPlace: 1));
         for (var place = 1; place < 10; place++)
         {
-            var room = TestRooms.Room(
+            var participation = TestRooms.Room(
                 TestRooms.Tournament(place == 2 ? "The Great International Tournament of Champions" : "Gem Rush"), 10, place, ParticipationState.Claimed);
-            room.Id += place;
-            tab.Add(room);
+            participation.Id += place;
+            tab.Add(participation);
         }
         test.SaveScreenshot($"recent-{language}");
     }
@@ -122,7 +122,7 @@ public sealed class RecentTabTests
         public Tab(TestSession test)
         {
             _test = test;
-            var tournaments = _tournaments = TestLeaderboards.NewTournaments(test, room => Opened = room.Tournament.Name);
+            var tournaments = _tournaments = TestLeaderboards.NewTournaments(test, participation => Opened = participation.Tournament.Name);
             _leaderboards = TestLeaderboards.NewLeaderboards(test, tournaments);
             _activities = new(test.Session, tournaments, _leaderboards);
             _tab = new(test.Session, tournaments, _leaderboards, _activities);
@@ -138,8 +138,8 @@ public sealed class RecentTabTests
             .OrderByDescending(row => row.Node.ScreenRect.Top)
             .Select(row => row.Title);
 
-        public Participation Add(Participation room) =>
-            TestLeaderboards.RoomsOf(_tournaments)[room.Id] = room;
+        public Participation Add(Participation participation) =>
+            TestLeaderboards.RoomsOf(_tournaments)[participation.Id] = participation;
 
         public void Dispose()
         {

@@ -60,7 +60,7 @@ public sealed class AdSequenceTests : IDisposable
         Run("ads failure");
         TryAgainAfter(Nothing);
         Run("ads success");
-        _online.Faults.Next("ads/watch", Fault.LoseReply, Fault.Fail, Fault.Fail);
+        _online.Faults.Next("ads/watch", Fault.LoseResponse, Fault.Fail, Fault.Fail);
         WatchAd();
         TryAgainAfter(NotCounted);
         WatchAd();

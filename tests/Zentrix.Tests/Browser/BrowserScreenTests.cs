@@ -47,7 +47,7 @@ public sealed class BrowserScreenTests : IDisposable
     static HttpStatusCode Get(Uri address) => Task.Run(async () =>
     {
         using var browser = new HttpClient();
-        using var reply = await browser.GetAsync(address);
-        return reply.StatusCode;
+        using var response = await browser.GetAsync(address);
+        return response.StatusCode;
     }).Result;
 }

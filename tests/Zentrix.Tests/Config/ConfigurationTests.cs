@@ -42,19 +42,19 @@ public sealed class ConfigurationTests : IDisposable
     [Fact]
     public void A_failed_first_load_throws_and_later_failures_keep_the_last_configuration()
     {
-        _online.Faults.Next("config/global", Fault.Answer("{}"));
+        _online.Faults.Next("config/global", Fault.Respond("{}"));
         Assert.Throws<ApiResonseException>(Load);
         Load();
 
         var previous = _configuration.Global.Value;
-        _online.Faults.Next("config/global", Fault.Answer("""{"success": true, "result": {"ab": {"default": {"misc": {"rate_us": {"enabled": true}}}}}}"""));
+        _online.Faults.Next("config/global", Fault.Respond("""{"success": true, "result": {"ab": {"default": {"misc": {"rate_us": {"enabled": true}}}}}}"""));
         _online.Advance(minutes: 3);
         Assert.Same(previous, _configuration.Global.Value);
         _online.WaitUntil(() => _configuration.Global.Value != previous);
     }
 
     [Fact]
-    public void Settings_missing_from_the_reply_get_default_values()
+    public void Settings_missing_from_the_response_get_default_values()
     {
         Load("""
             "default": {"ad": {"before_game": {"type": "Rewarded"}, "after_game": {"type": "banner"}}},
@@ -107,7 +107,7 @@ public sealed class ConfigurationTests : IDisposable
 
     void Load(string groups)
     {
-        _online.Faults.Next("config/global", Fault.Answer("""{"success": true, "result": {"ab": {GROUPS}}}""".Replace("GROUPS", groups)));
+        _online.Faults.Next("config/global", Fault.Respond("""{"success": true, "result": {"ab": {GROUPS}}}""".Replace("GROUPS", groups)));
         Load();
     }
 }

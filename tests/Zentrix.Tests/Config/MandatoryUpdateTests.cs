@@ -68,6 +68,6 @@ public sealed class MandatoryUpdateTests : IDisposable
     static Fault Minimum(string soft, string hard)
     {
         var minimum = new { hard = RunningVersion.In(hard), soft = RunningVersion.In(soft) };
-        return Fault.Answer(JsonConvert.SerializeObject(new { success = true, result = new { min_version = new { android = minimum, ios = minimum } } }));
+        return Fault.Respond(JsonConvert.SerializeObject(new { success = true, result = new { min_version = new { android = minimum, ios = minimum } } }));
     }
 }

@@ -19,7 +19,7 @@ public sealed class DevPaymentsTests
         var fixture = Start(null);
         var player = fixture.Player;
         var before = fixture.ServerBalance;
-        online.Faults.Always($"shop/iap/{path}", Fault.LoseReply);
+        online.Faults.Always($"shop/iap/{path}", Fault.LoseResponse);
         DeveloperConsole.Run("command Buy tokens_5");
         online.WaitUntil(() => fixture.Sees("Try again"));
         fixture.Dispose();

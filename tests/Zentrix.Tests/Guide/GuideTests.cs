@@ -15,7 +15,7 @@ public sealed class GuideTests
 
         using var online = new OnlineGame();
         using var test = new TestSession(online);
-        online.Faults.Next("chance/take", Fault.Answer("""{"success": true, "result": {"games": 3}}"""));
+        online.Faults.Next("chance/take", Fault.Respond("""{"success": true, "result": {"games": 3}}"""));
         var answer = test.Session.Open(new SecondChanceScreen(test.Session)).Answer;
         test.Game.Run(1);
         test.Tap(Translate("SecondChance.Take"));

@@ -41,7 +41,7 @@ public sealed class LeaderboardsTests : IDisposable
 
         // The first claim succeeds, but its response is lost.
         var gems = GemsHeld;
-        _online.Faults.Always("leaderboard/claim", Fault.LoseReply);
+        _online.Faults.Always("leaderboard/claim", Fault.LoseResponse);
         if (isClosedAtMidnight) Close();
         _online.Game.Time.Advance(12 * 60 * 60);
         if (isClosedAtMidnight) Open();
@@ -105,7 +105,7 @@ public sealed class LeaderboardsTests : IDisposable
                 {"low_place": 0, "ticket": 10, "token": 1.5}, {"low_place": 2, "ticket": 5}, {"low_place": 9, "ticket": 1}]}]
             """);
         Answer("result", """[{"start_unix_time": 100, "end_unix_time": 200, "try_count": 3, "state": "ranged"}]""");
-        _online.Faults.Next("leaderboard/rating", Reply(Rows(1, 255)), Reply(Rows(256, 300)));
+        _online.Faults.Next("leaderboard/rating", Success(Rows(1, 255)), Success(Rows(256, 300)));
         Open();
         Check();
 
@@ -138,8 +138,8 @@ public sealed class LeaderboardsTests : IDisposable
             [{"id": "strange", "type": "team", "state": "frozen"}, {"id": "gone"}, {"id": "endless"}, {"id": "fine", "type": 1, "state": 3}]
             """);
         _online.Faults.Next("leaderboard/result",
-            Reply("[]"), Fault.Answer("""{"success": false, "error": {"code": "leaderboard_unknown"}}"""),
-            Reply("""[{"end_unix_time": 999999999999999}]"""), Reply("""[{"start_unix_time": -5, "state": "progress"}]"""));
+            Success("[]"), Fault.Respond("""{"success": false, "error": {"code": "leaderboard_unknown"}}"""),
+            Success("""[{"end_unix_time": 999999999999999}]"""), Success("""[{"start_unix_time": -5, "state": "progress"}]"""));
         Answer("rating", "[]");
         Open();
 
@@ -151,7 +151,7 @@ public sealed class LeaderboardsTests : IDisposable
     {
         Answer("list", """[{"id": "first", "type": 0}, {"id": "second", "type": 1}]""");
         var (missing, all) = (2, new TaskCompletionSource());
-        _online.Faults.Always("leaderboard/result", Fault.HoldReply(() =>
+        _online.Faults.Always("leaderboard/result", Fault.HoldResponse(() =>
         {
             if (Interlocked.Decrement(ref missing) == 0) all.SetResult();
             return all.Task;
@@ -184,9 +184,9 @@ public sealed class LeaderboardsTests : IDisposable
 
     LeaderboardPeriod FindPeriod(string id) => _leaderboards.Periods[id];
 
-    void Answer(string path, string result) => _online.Faults.Always($"leaderboard/{path}", Reply(result));
+    void Answer(string path, string result) => _online.Faults.Always($"leaderboard/{path}", Success(result));
 
-    static Fault Reply(string result) => Fault.Answer($$"""{"success": true, "result": {{result}}}""");
+    static Fault Success(string result) => Fault.Respond($$"""{"success": true, "result": {{result}}}""");
 
     /// <summary>Rows of a ranking in which the player is in fourth place.</summary>
     string Rows(int from, int to) => $"[{string.Join(", ", Enumerable.Range(from, to - from + 1).Select(place =>

@@ -48,7 +48,7 @@ static class TestLeaderboards
             "multipass-tournament/commit", new { tournament_id = tournament, score }));
     }
 
-    // Test data is put into the collections that normally hold the server's replies.
+    // Test data is put into the collections that normally hold the server's responses.
 
     public static ObservableMap<string, Participation> RoomsOf(PlayerTournaments tournaments) =>
         (ObservableMap<string, Participation>)tournaments.Participations;

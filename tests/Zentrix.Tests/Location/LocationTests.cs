@@ -14,7 +14,7 @@ public sealed class LocationTests : IDisposable
     const string ByIp = "geocoding/geoip";
     const string ByPosition = "geocoding/lookup";
 
-    static readonly Fault Blacklisted = Fault.Answer(
+    static readonly Fault Blacklisted = Fault.Respond(
         """{"success": true, "result": {"blacklisted": true, "method": "ip", "address": {"country": "AQ", "region": "South Pole"}}}""");
 
     readonly OnlineGame _online = new();
@@ -117,7 +117,7 @@ public sealed class LocationTests : IDisposable
     [Fact]
     public void A_failed_location_check_can_be_retried_unless_the_token_is_rejected()
     {
-        _online.Faults.Next(ByPosition, Fault.Answer("{}"));
+        _online.Faults.Next(ByPosition, Fault.Respond("{}"));
         var answer = _gate.IsDeviceLocationAllowedAsync("test");
         _online.WaitUntil(() => _test.Root.Find<InternalErrorScreen>() is not null);
         _test.Game.Run(1);
@@ -125,7 +125,7 @@ public sealed class LocationTests : IDisposable
         Assert.True(_online.Await(answer));
 
         _test.Menu.Dispose();
-        _online.Faults.Next(ByIp, Fault.Answer("""{"success": false, "error": {"code": "token_invalid"}}"""));
+        _online.Faults.Next(ByIp, Fault.Respond("""{"success": false, "error": {"code": "token_invalid"}}"""));
         Assert.True(Session.IsTokenRejected(Assert.ThrowsAny<Exception>(() => _online.Await(_gate.WaitUntilIpAllowedAsync("test")))));
     }
 

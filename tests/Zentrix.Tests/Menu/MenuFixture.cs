@@ -101,10 +101,10 @@ sealed class MenuFixture
             Gems = gems,
             Theme = (cash, gems) switch
             {
-                (0, 0) => EntryTheme.Yellow,
-                (> 0, > 0) => EntryTheme.GreenBlue,
-                (> 0, _) => EntryTheme.Green,
-                _ => EntryTheme.Blue,
+                (0, 0) => EntryTheme.Free,
+                (> 0, > 0) => EntryTheme.CashAndGems,
+                (> 0, _) => EntryTheme.Cash,
+                _ => EntryTheme.Gems,
             },
         };
         entries.Add(entry);

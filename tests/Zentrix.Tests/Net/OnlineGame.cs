@@ -59,8 +59,8 @@ public sealed class OnlineGame : IDisposable
     public ObservableValue<AuthenticationData?> SignUp()
     {
         using var http = new HttpClient { BaseAddress = _server.Address };
-        var reply = JObject.Parse(Task.Run(async () => await (await http.PostAsync("profile/create", null)).Content.ReadAsStringAsync()).Result);
-        return new(new((string)reply["result"]!["id"]!, (string)reply["result"]!["token"]!));
+        var response = JObject.Parse(Task.Run(async () => await (await http.PostAsync("profile/create", null)).Content.ReadAsStringAsync()).Result);
+        return new(new((string)response["result"]!["id"]!, (string)response["result"]!["token"]!));
     }
 
     /// <summary>Runs the program until the task has completed, much faster than real time.</summary>
@@ -78,7 +78,7 @@ public sealed class OnlineGame : IDisposable
     }
 
     /// <summary>Runs the program until the condition is true. Throws after a minute of real time.</summary>
-    /// <param name="fastForward">Fast-forwards the simulated clock; otherwise it runs in real time, so that no request times out.</param>
+    /// <param name="fastForward">Fast-forward the simulated clock; otherwise it runs in real time, so that no request times out.</param>
     /// <param name="source">The source text of the condition, for the error message.</param>
     public void WaitUntil(Func<bool> condition, bool fastForward = true, [CallerArgumentExpression(nameof(condition))] string source = "")
     {

@@ -23,7 +23,7 @@ public sealed class ServerConnectionTests : IDisposable
     [Fact]
     public void Failed_requests_are_tried_three_times_five_seconds_apart()
     {
-        _online.Faults.Next("ads/watch", Fault.Fail, Fault.LoseReply);
+        _online.Faults.Next("ads/watch", Fault.Fail, Fault.LoseResponse);
         var start = App.Clock.UnscaledTime;
 
         _online.Await(WatchAsync());
@@ -40,9 +40,9 @@ public sealed class ServerConnectionTests : IDisposable
     [InlineData("", typeof(ApiResonseException))]
     [InlineData("<html>", typeof(JsonReaderException))]
     [InlineData("""{"success": true, "result": [{"id": 1}, {"id": 2""", typeof(JsonReaderException))]
-    public void A_reply_that_isnt_a_success_fails_the_call_at_once(string reply, Type expected)
+    public void A_response_that_isnt_a_success_fails_the_call_at_once(string response, Type expected)
     {
-        _online.Faults.Next("ads/watch", Fault.Answer(reply));
+        _online.Faults.Next("ads/watch", Fault.Respond(response));
 
         var exception = Assert.Throws(expected, () => _online.Await(WatchAsync()));
 
@@ -55,10 +55,10 @@ public sealed class ServerConnectionTests : IDisposable
     [InlineData("{}", 1)]
     [InlineData("""{"success": true, "resu""", 1)]
     [InlineData("""{"success": false, "error": {"code": "sold_out"}}""", 2)]
-    public void Retries_reuse_the_idempotency_key_until_a_valid_reply_arrives(string secondReply, uint timesDone)
+    public void Retries_reuse_the_idempotency_key_until_a_valid_response_arrives(string secondResponse, uint timesDone)
     {
         var key = new IdempotencyKey();
-        _online.Faults.Next("ads/watch", Fault.LoseReply, Fault.LoseReply, Fault.LoseReply, Fault.Answer(secondReply));
+        _online.Faults.Next("ads/watch", Fault.LoseResponse, Fault.LoseResponse, Fault.LoseResponse, Fault.Respond(secondResponse));
 
         Assert.Throws<HttpRequestException>(() => _online.Await(AskAsync()));
         Assert.ThrowsAny<Exception>(() => _online.Await(AskAsync()));
@@ -75,7 +75,7 @@ public sealed class ServerConnectionTests : IDisposable
     public void A_request_repeated_after_a_token_change_takes_effect_only_once()
     {
         var key = new IdempotencyKey();
-        _online.Faults.Next("ads/watch", Fault.LoseReply, Fault.LoseReply, Fault.LoseReply);
+        _online.Faults.Next("ads/watch", Fault.LoseResponse, Fault.LoseResponse, Fault.LoseResponse);
         Assert.Throws<HttpRequestException>(() => _online.Await(WatchAsync(key)));
 
         _online.Await(_server.RequestAsync("profile/bind-email", new { email = "ana@example.com" }));
@@ -92,7 +92,7 @@ public sealed class ServerConnectionTests : IDisposable
     }
 
     [Theory, MemberData(nameof(Stalls))]
-    public void A_stalled_reply_times_out_and_the_request_is_retried(Fault stall)
+    public void A_stalled_response_times_out_and_the_request_is_retried(Fault stall)
     {
         var server = new ServerConnection(_online.Url, () => _player) { Timeout = TimeSpan.FromSeconds(0.3) };
 
@@ -107,13 +107,13 @@ public sealed class ServerConnectionTests : IDisposable
     public void Each_retry_has_a_longer_timeout()
     {
         var server = new ServerConnection(_online.Url, () => _player) { Timeout = TimeSpan.FromSeconds(0.5) };
-        _online.Faults.Always("ads/watch", Fault.HoldReply(() => Task.Delay(700)));
+        _online.Faults.Always("ads/watch", Fault.HoldResponse(() => Task.Delay(700)));
         _online.Await(server.RequestAsync("ads/watch", new { revenue = 0.01 }));
         Assert.Equal(1u, AdsViewed());
     }
 
     [Fact]
-    public void Any_reply_counts_as_a_reachable_server()
+    public void Any_response_counts_as_a_reachable_server()
     {
         _online.Faults.Next("healthcheck", Fault.Fail);
         Assert.True(_online.Await(_server.IsReachableAsync()));

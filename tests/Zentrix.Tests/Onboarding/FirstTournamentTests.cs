@@ -20,12 +20,12 @@ public sealed class FirstTournamentTests
     }
 
     [Theory]
-    [InlineData(TutorialStep.Completed, true)]
-    [InlineData(TutorialStep.TutorialGame, false)]
-    public void After_the_onboarding_starting_any_game_completes_the_free_tournament_offer(TutorialStep step, bool isReported)
+    [InlineData(ServerOnboardingStatus.Completed, true)]
+    [InlineData(ServerOnboardingStatus.TutorialGame, false)]
+    public void After_the_onboarding_starting_any_game_completes_the_free_tournament_offer(ServerOnboardingStatus step, bool isReported)
     {
         using var test = new TestSession();
-        test.Session.Player.TutorialStep.Value = step;
+        test.Session.Player.OnboardingStatus.Value = step;
         using var steps = new TutorialAnalytics(test.Session);
         var tournaments = TestLeaderboards.NewTournaments(test);
         using var offer = new FreeTournamentOffer(test.Session, tournaments, hasFreeEntries: false);

@@ -52,6 +52,6 @@ static class OnboardingExamples
     {
         Tournament = TestRooms.Tournament(),
         IsFree = true,
-        Theme = EntryTheme.Yellow,
+        Theme = EntryTheme.Free,
     };
 }

@@ -91,7 +91,7 @@ public sealed class OnboardingFlowTests : IDisposable
     {
         Product.Start(new(_online.Url));
         WalkTo(Choice);
-        _online.Faults.Always($"onboarding/tutorial-game/{path}", Fault.LoseReply);
+        _online.Faults.Always($"onboarding/tutorial-game/{path}", Fault.LoseResponse);
         WalkTo("Try again");
         _online.Faults.Clear();
         _online.Game.Run(1);
@@ -122,7 +122,7 @@ public sealed class OnboardingFlowTests : IDisposable
     {
         Product.Start(new(_online.Url));
         WalkTo(Choice);
-        _online.Faults.Always("profile/set-property", Fault.Answer("""{"success": false, "error": {"code": "property_wrong"}}"""));
+        _online.Faults.Always("profile/set-property", Fault.Respond("""{"success": false, "error": {"code": "property_wrong"}}"""));
         _online.Game.Run(1);
         _online.Game.Tap("Blocks");
         _online.ClickThrough(() => App.Scenes.Top.Find<OnboardingGameResultScreen>() is not null, "That's me");
@@ -134,7 +134,7 @@ public sealed class OnboardingFlowTests : IDisposable
     public void Tapping_the_highlighted_tournament_starts_it_before_any_other_popup_opens(bool isSecond)
     {
         var (next, others, asked) = (new TaskCompletionSource(), new TaskCompletionSource(), 0);
-        _online.Faults.Always("multipass-tournament/info", Fault.HoldReply(() => ++asked <= 5 ? Task.CompletedTask : asked == 6 ? next.Task : others.Task));
+        _online.Faults.Always("multipass-tournament/info", Fault.HoldResponse(() => ++asked <= 5 ? Task.CompletedTask : asked == 6 ? next.Task : others.Task));
         Product.Start(new(_online.Url));
         WalkTo(RealGames);
         // Another tournament appears only now, so the list is rebuilt.
@@ -165,9 +165,9 @@ public sealed class OnboardingFlowTests : IDisposable
     [InlineData("onboarding/tutorial-game/result", """{"players": []}""")]
     [InlineData("onboarding/tutorial-game/result", """{"players": [{"id": "ana", "name": "Ana", "score": 10, "reward": {"tickets": 5}}]}""")]
     [InlineData("multipass-tournament/slice", "[]")]
-    public void Incomplete_replies_dont_block_the_way_to_the_menu(string path, string answer)
+    public void Incomplete_responses_dont_block_the_way_to_the_menu(string path, string answer)
     {
-        _online.Faults.Always(path, Fault.Answer($$"""{"success": true, "result": {{answer}}}"""));
+        _online.Faults.Always(path, Fault.Respond($$"""{"success": true, "result": {{answer}}}"""));
         Product.Start(new(_online.Url));
         WalkTo(Menu);
     }

@@ -10,9 +10,9 @@ public sealed class TutorialAnalyticsTests
     {
         using var test = new TestSession();
         using var steps = new TutorialAnalytics(test.Session);
-        test.Session.Player.TutorialStep.Value = TutorialStep.Completed;
+        test.Session.Player.OnboardingStatus.Value = ServerOnboardingStatus.Completed;
         Check(("core_blocks_end_score", null));
-        test.Session.Player.TutorialStep.Value = TutorialStep.TutorialGame;
+        test.Session.Player.OnboardingStatus.Value = ServerOnboardingStatus.TutorialGame;
         Check(
             ("core_load_screen_close", "core_blocks_load_screen_close"), ("game_start", "core_blocks_first_game_start"),
             ("core_blocks_square_1", "core_blocks_square_1"), ("core_blocks_square_1", "core_blocks_square_1"),

@@ -91,7 +91,7 @@ public sealed class LevelRoadTests
         online.Await(progress.LoadAsync());
         for (var game = 0; game < 8; game++) PlayerProgressTests.Play(online, test, progress);
         var gate = new TaskCompletionSource();
-        online.Faults.Next("trophy-road/claim/v2", Fault.HoldReply(() => gate.Task));
+        online.Faults.Next("trophy-road/claim/v2", Fault.HoldResponse(() => gate.Task));
 
         for (var press = 0; press < 3; press++)
         {

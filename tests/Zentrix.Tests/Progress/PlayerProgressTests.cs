@@ -26,7 +26,7 @@ public sealed class PlayerProgressTests : IDisposable
         Assert.Equal((3u, 10u, 100f / 7), (_progress.CurrentLevel.Value, _progress.CurrentExp.Value, _progress.CurrentExpPercent.Value));
 
         var gems = _test.Session.Wallet.Gems;
-        _online.Faults.Next("trophy-road/claim/v2", Fault.LoseReply);
+        _online.Faults.Next("trophy-road/claim/v2", Fault.LoseResponse);
         var won = ClaimNext();
         Assert.Equal((1u, RewardItemType.Gems), (_progress.ClaimedLevel.Value, Assert.Single(won).Type));
         var afterOne = gems.Value;
@@ -43,7 +43,7 @@ public sealed class PlayerProgressTests : IDisposable
     {
         _online.Await(_progress.LoadAsync());
         for (var game = 0; game < 8; game++) Play(_online, _test, _progress);
-        _online.Faults.Next("trophy-road/claim/v2", Fault.LoseReply, Fault.Fail, Fault.Fail);
+        _online.Faults.Next("trophy-road/claim/v2", Fault.LoseResponse, Fault.Fail, Fault.Fail);
         var lost = _progress.ClaimNextAsync();
         _online.WaitUntil(() => _test.Game.Sees("Not now"));
         _online.Game.Run(1);
@@ -74,8 +74,8 @@ public sealed class PlayerProgressTests : IDisposable
         _online.Await(_progress.LoadAsync());
         for (var game = 0; game < 5; game++) Play(_online, _test, _progress);
         var gate = new TaskCompletionSource();
-        _online.Faults.Next("trophy-road/claim/v2", Fault.Answer("""{"success": false, "error": {"code": "maintenance"}}"""));
-        _online.Faults.Next("trophy-road/info", Fault.HoldReply(() => gate.Task));
+        _online.Faults.Next("trophy-road/claim/v2", Fault.Respond("""{"success": false, "error": {"code": "maintenance"}}"""));
+        _online.Faults.Next("trophy-road/info", Fault.HoldResponse(() => gate.Task));
         var claim = _progress.ClaimNextAsync();
         _online.WaitUntil(() => !_test.InputBlock.Active);
         _online.Game.Run(1);
@@ -86,21 +86,21 @@ public sealed class PlayerProgressTests : IDisposable
     }
 
     [Fact]
-    public void A_late_reply_doesnt_undo_a_claim()
+    public void A_late_response_doesnt_undo_a_claim()
     {
         _online.Await(_progress.LoadAsync());
         for (var game = 0; game < 3; game++) Play(_online, _test, _progress);
         var (gate, isRequested) = (new TaskCompletionSource(), false);
-        _online.Faults.Next("trophy-road/info", Fault.HoldReply(() =>
+        _online.Faults.Next("trophy-road/info", Fault.HoldResponse(() =>
         {
             isRequested = true;
             return gate.Task;
         }));
-        var lateReply = _progress.LoadAsync();
+        var lateResponse = _progress.LoadAsync();
         _online.WaitUntil(() => isRequested);
         ClaimNext();
         gate.SetResult();
-        _online.Await(lateReply);
+        _online.Await(lateResponse);
         Assert.Equal(1u, _progress.ClaimedLevel.Value);
     }
 

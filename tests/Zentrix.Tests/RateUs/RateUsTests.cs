@@ -78,7 +78,7 @@ public sealed class RateUsTests : IDisposable
         var answer = Rate(2);
         _test.Game.Run(1);
         Assert.Equal(2, _test.Root.FindAll<RateUsStar>().Count(star => star.IsLit));
-        _online.Faults.Next("profile/set-app-review", Fault.Answer("{}"));
+        _online.Faults.Next("profile/set-app-review", Fault.Respond("{}"));
         _test.Root.Find<TextField>()!.Text = " ";
         _test.Tap("Send");
         Assert.NotNull(_test.Root.Find<RateUsFeedbackScreen>());

@@ -29,7 +29,7 @@ public sealed class DailyBonusTests : IDisposable
         _online.Await(Bonus.LoadAsync());
         for (var day = 0; day < 7; day++)
         {
-            if (day is 2 or 6) _online.Faults.Next("daily-bonus/claim", Fault.LoseReply);
+            if (day is 2 or 6) _online.Faults.Next("daily-bonus/claim", Fault.LoseResponse);
             var popup = Task.CompletedTask;
             _online.WaitUntil(() => !(popup = Bonus.ShowIfNewAsync()).IsCompleted);
             _online.Game.Run(1);
@@ -60,7 +60,7 @@ public sealed class DailyBonusTests : IDisposable
         _online.Await(Bonus.LoadAsync());
         var popup = Bonus.ShowIfNewAsync();
         _online.Game.Run(1);
-        if (isRefused) _online.Faults.Next("daily-bonus/claim", Fault.Answer("""{"success": false, "error": {"code": "bonus_not_open"}}"""));
+        if (isRefused) _online.Faults.Next("daily-bonus/claim", Fault.Respond("""{"success": false, "error": {"code": "bonus_not_open"}}"""));
         else _online.Faults.Next("profile/info", Fault.Hang);
         _test.Tap("Claim");
         // After this update, the balance in the claim's response may be outdated.
@@ -101,7 +101,7 @@ public sealed class DailyBonusTests : IDisposable
         _test.Session.Player.EmailValidated.Value = true;
         if (isOpen) next += 24 * 60 * 60;
         _online.Faults.Always("daily-bonus/get-state", Fault.Fail);
-        _online.Faults.Next("daily-bonus/claim", Fault.Answer($$"""{"result": {"next_claim_date": {{next}} }, "success": true}"""));
+        _online.Faults.Next("daily-bonus/claim", Fault.Respond($$"""{"result": {"next_claim_date": {{next}} }, "success": true}"""));
         _online.Await(Bonus.ClaimAsync(Bonus.FindOpenDays(), [_test.Root]));
         Assert.Empty(Bonus.FindOpenDays());
         _online.Game.Time.Advance(60 * 60);

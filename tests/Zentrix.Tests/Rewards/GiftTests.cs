@@ -44,11 +44,11 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
-    public void A_gift_is_paid_and_animated_only_once_even_if_the_reply_is_lost()
+    public void A_gift_is_paid_and_animated_only_once_even_if_the_response_is_lost()
     {
         _menu.Menu.Show(MenuTab.Gift);
         _online.Game.Run(1);
-        _online.Faults.Next("gifts/claim", Fault.LoseReply);
+        _online.Faults.Next("gifts/claim", Fault.LoseResponse);
         _test.Tap("Claim");
         _online.WaitUntil(() => Gems == 540);
         Assert.True(_test.Game.Sees("500"), "Nothing has arrived yet");
@@ -72,7 +72,7 @@ public sealed class GiftTests : IDisposable
     public void Gifts_reopen_after_a_clock_that_was_ahead_is_corrected(bool isReloading)
     {
         var (gate, isRequested) = (new TaskCompletionSource(), false);
-        if (isReloading) _online.Faults.Next("gifts/list", Fault.HoldReply(() =>
+        if (isReloading) _online.Faults.Next("gifts/list", Fault.HoldResponse(() =>
         {
             isRequested = true;
             return gate.Task;
@@ -97,8 +97,8 @@ public sealed class GiftTests : IDisposable
         _menu.Menu.Show(MenuTab.Gift);
         _online.Game.Run(1);
         var gate = new TaskCompletionSource();
-        if (isRefused) _online.Faults.Always("profile/info", Fault.Answer("""{"success": false, "error": {"code": "maintenance"}}"""));
-        else _online.Faults.Next("profile/info", Fault.HoldReply(() => gate.Task));
+        if (isRefused) _online.Faults.Always("profile/info", Fault.Respond("""{"success": false, "error": {"code": "maintenance"}}"""));
+        else _online.Faults.Next("profile/info", Fault.HoldResponse(() => gate.Task));
         _test.Tap("Claim");
         _test.Session.Wallet.Update(new() { SoftBalance = 500 });
         Assert.True(_test.InputBlock.Active);
@@ -118,11 +118,11 @@ public sealed class GiftTests : IDisposable
     [Theory]
     [InlineData("gifts/claim", 1)]
     [InlineData("profile/info", 4)]
-    public void The_counter_never_drops_even_if_another_reply_updates_the_balance_first(string path, int lostAnswers)
+    public void The_counter_never_drops_even_if_another_response_updates_the_balance_first(string path, int lostResponses)
     {
         _menu.Menu.Show(MenuTab.Gift);
         _online.Game.Run(1);
-        _online.Faults.Next(path, [.. Enumerable.Repeat(Fault.LoseReply, lostAnswers)]);
+        _online.Faults.Next(path, [.. Enumerable.Repeat(Fault.LoseResponse, lostResponses)]);
         var counter = App.Scenes.Top.Find<BalanceCounter>()!.Node.FindAll<Label>().First();
         List<int> shown = [500];
         _test.Tap("Claim");
@@ -183,7 +183,7 @@ public sealed class GiftTests : IDisposable
     {
         _menu.Menu.Show(MenuTab.Gift);
         _online.Game.Run(1);
-        _online.Faults.Next("gifts/claim", Fault.LoseReply, Fault.Fail, Fault.Fail);
+        _online.Faults.Next("gifts/claim", Fault.LoseResponse, Fault.Fail, Fault.Fail);
         _test.Tap("Claim");
         _online.WaitUntil(() => _test.Game.Sees("Not now"));
         _online.Game.Run(1);
@@ -215,7 +215,7 @@ public sealed class GiftTests : IDisposable
         _menu.Menu.Show(MenuTab.Gift);
         _online.Game.Run(1);
         string[] paths = ["gifts/claim", "gifts/list", "profile/info", "trophy-road/info"];
-        foreach (var path in paths) _online.Faults.Always(path, Fault.Answer("""{"success": false, "error": {"code": "maintenance"}}"""));
+        foreach (var path in paths) _online.Faults.Always(path, Fault.Respond("""{"success": false, "error": {"code": "maintenance"}}"""));
         _test.Tap("Claim");
         _online.WaitUntil(() => _test.Game.Sees("That didn't work"));
         _test.SaveScreenshot("gift-refused");
@@ -227,7 +227,7 @@ public sealed class GiftTests : IDisposable
     [Fact]
     public void Damaged_and_unknown_gifts_are_logged_and_the_others_stay()
     {
-        _online.Faults.Next("gifts/list", Fault.Answer("""
+        _online.Faults.Next("gifts/list", Fault.Respond("""
             {"success": true, "result": [
                 {"id": "daily_gift", "enabled": true, "rewards": [{"type": "Token", "amount": 1}], "config": {"next_claim_date": 5}},
                 {"id": "unheard-of", "enabled": true},

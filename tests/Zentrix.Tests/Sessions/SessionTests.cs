@@ -7,8 +7,8 @@ namespace Zentrix.Tests.Sessions;
 
 public sealed class SessionTests : IDisposable
 {
-    static readonly Fault Refusal = Fault.Answer("""{"success": false, "error": {"code": "closed"}}""");
-    static readonly Fault RejectedToken = Fault.Answer("""{"success": false, "error": {"code": "token_invalid"}}""");
+    static readonly Fault Refusal = Fault.Respond("""{"success": false, "error": {"code": "closed"}}""");
+    static readonly Fault RejectedToken = Fault.Respond("""{"success": false, "error": {"code": "token_invalid"}}""");
 
     readonly OnlineGame _online = new();
     readonly TestSession _test;
@@ -19,7 +19,7 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
-    public void Requests_are_retried_until_the_server_replies_or_the_player_declines()
+    public void Requests_are_retried_until_the_server_responses_or_the_player_declines()
     {
         _online.Faults.Next("profile/info", Refusal);
         Assert.Null(_online.Await(AskAsync()));

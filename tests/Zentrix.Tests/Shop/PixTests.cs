@@ -20,7 +20,7 @@ public sealed class PixTests : IDisposable
     public void A_purchase_can_be_retried_after_a_failed_request_without_paying_twice(string path, bool isProcessed)
     {
         var before = _fixture.ServerBalance;
-        _online.Faults.Always($"payment/pix/purchase/{path}", isProcessed ? Fault.LoseReply : Fault.Fail);
+        _online.Faults.Always($"payment/pix/purchase/{path}", isProcessed ? Fault.LoseResponse : Fault.Fail);
         GetCode();
         _online.WaitUntil(() => _fixture.Sees("Try again"));
         _online.Game.Run(1);
@@ -69,7 +69,7 @@ public sealed class PixTests : IDisposable
     {
         for (var i = 0; i < 2; i++)
         {
-            _online.Faults.Always("payment/pix/purchase/status", Fault.Answer("""{"success": true, "result": {"status": "awaiting customer action"} }"""));
+            _online.Faults.Always("payment/pix/purchase/status", Fault.Respond("""{"success": true, "result": {"status": "awaiting customer action"} }"""));
             PayWithLostReplies();
             _fixture.Tap("Close");
         }
@@ -105,7 +105,7 @@ public sealed class PixTests : IDisposable
     [Fact]
     public void Refused_payment_details_can_be_corrected()
     {
-        _online.Faults.Next("payment/pix/purchase/create", Fault.Answer("""{"success": false, "error": {"code": "email_wrong", "text": "No."}}"""));
+        _online.Faults.Next("payment/pix/purchase/create", Fault.Respond("""{"success": false, "error": {"code": "email_wrong", "text": "No."}}"""));
         GetCode();
         _online.WaitUntil(() => _fixture.Sees("Please check the email address"));
         _fixture.Write("Payment.Email", "ana.souza@example.com");
@@ -121,7 +121,7 @@ public sealed class PixTests : IDisposable
         var before = _fixture.ServerBalance;
         GetCode();
         _online.WaitUntil(() => _fixture.Sees("I've paid"));
-        _online.Faults.Always("payment/pix/purchase/status", Fault.LoseReply);
+        _online.Faults.Always("payment/pix/purchase/status", Fault.LoseResponse);
         if (isPaid)
         {
             _online.Game.Run(1);
@@ -154,7 +154,7 @@ public sealed class PixTests : IDisposable
     [InlineData(true)]
     public void Players_can_cancel_while_the_code_is_being_created(bool isDown)
     {
-        _online.Faults.Always("payment/pix/purchase/status", isDown ? Fault.Fail : Fault.Answer("""{"success": true, "result": {"status": "new"}}"""));
+        _online.Faults.Always("payment/pix/purchase/status", isDown ? Fault.Fail : Fault.Respond("""{"success": true, "result": {"status": "new"}}"""));
         GetCode();
         _online.WaitUntil(() => _fixture.Sees("Making your code"));
         _online.Game.Run(1);
@@ -191,7 +191,7 @@ public sealed class PixTests : IDisposable
     {
         GetCode();
         _online.WaitUntil(() => _fixture.Sees("I've paid"));
-        _online.Faults.Always("payment/pix/purchase/status", Fault.LoseReply);
+        _online.Faults.Always("payment/pix/purchase/status", Fault.LoseResponse);
         _fixture.Tap("I've paid");
         _online.WaitUntil(() => _fixture.Sees("Payment not received yet"));
         _online.Game.Run(1);

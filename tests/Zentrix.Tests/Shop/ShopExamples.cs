@@ -22,7 +22,7 @@ static class ShopExamples
     public static IEnumerable<ProductData> Packs =>
         new[] { "5", "10", "25", "50" }.Select(cash => Pack with { Id = $"tokens_{cash}", Items = new() { ["token"] = cash }, LocalPrice = cash });
 
-    static PurchaseMethodScreen Method(TestSession test) => new(test.Session, Pack, [PaymentMethod.Paypal, PaymentMethod.Pix]);
+    static PurchaseMethodScreen Method(TestSession test) => new(test.Session, Pack, [PaymentMethod.PayPal, PaymentMethod.Pix]);
 
     static PurchaseSuccessfulScreen Success() => new(Pack);
 
@@ -36,7 +36,7 @@ static class ShopExamples
 
     static WithdrawMethodScreen WithdrawMethods() => new([WithdrawMethod.PayPal, WithdrawMethod.Pix]);
 
-    static PaypalAccountInfoScreen PaypalAccount() => new(null);
+    static PayPalAccountInfoScreen PaypalAccount() => new(null);
 
     static PixAccountInfoScreen PixAccount() => new(null, "ana@zentrix.game");
 

@@ -99,8 +99,8 @@ sealed class WalletFixture : IDisposable
         {
             using var browser = new HttpClient();
             using var form = new FormUrlEncodedContent(new Dictionary<string, string> { ["choice"] = choice });
-            using var reply = await browser.PostAsync(page, form);
-            var picture = Regex.Match(await reply.Content.ReadAsStringAsync(), "<img src=\"(.+?)\"").Groups[1].Value;
+            using var response = await browser.PostAsync(page, form);
+            var picture = Regex.Match(await response.Content.ReadAsStringAsync(), "<img src=\"(.+?)\"").Groups[1].Value;
             var address = HttpUtility.HtmlDecode(picture);
             await Task.WhenAll(browser.GetAsync(address), browser.GetAsync(address));
             return address;

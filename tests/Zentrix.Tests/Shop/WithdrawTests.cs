@@ -38,11 +38,11 @@ public sealed class WithdrawTests : IDisposable
     }
 
     [Theory, MemberData(nameof(Failures))]
-    public void A_withdrawal_is_paid_only_once_despite_lost_replies_and_restarts(string method, bool isProcessed, Recovery recovery)
+    public void A_withdrawal_is_paid_only_once_despite_lost_responses_and_restarts(string method, bool isProcessed, Recovery recovery)
     {
         Assert.Equal(25, _fixture.ServerBalance.Cash);
         OpenSummary(method);
-        _online.Faults.Always(method == "Pix" ? "payment/pix/payout/create" : "withdraw/create", isProcessed ? Fault.LoseReply : Fault.Fail);
+        _online.Faults.Always(method == "Pix" ? "payment/pix/payout/create" : "withdraw/create", isProcessed ? Fault.LoseResponse : Fault.Fail);
         Withdraw();
         _online.WaitUntil(() => _fixture.Sees("Try again"));
         _online.Game.Run(1);
@@ -78,7 +78,7 @@ public sealed class WithdrawTests : IDisposable
     public void A_withdrawal_completes_without_waiting_for_the_profile_to_reload()
     {
         OpenSummary("PayPal");
-        _online.Faults.Next("withdraw/create", Fault.LoseReply);
+        _online.Faults.Next("withdraw/create", Fault.LoseResponse);
         _online.Faults.Always("profile/info", Fault.Hang);
         Withdraw();
         _online.WaitUntil(() => _fixture.ShownBalance.Cash == 12.5m);
@@ -90,7 +90,7 @@ public sealed class WithdrawTests : IDisposable
     {
         OpenSummary("PayPal");
         var gate = new TaskCompletionSource();
-        _online.Faults.Next("withdraw/create", Fault.HoldReply(() => gate.Task));
+        _online.Faults.Next("withdraw/create", Fault.HoldResponse(() => gate.Task));
         Withdraw();
         _online.Game.Run(90);
         _online.WaitUntil(() => _fixture.ShownBalance.Cash == 12.5m);
@@ -104,7 +104,7 @@ public sealed class WithdrawTests : IDisposable
     {
         OpenSummary("PayPal");
         _fixture.Test.SaveScreenshot("withdraw-summary");
-        _online.Faults.Always("withdraw/create", Fault.Answer("""{"success": false, "error": {"code": "balance_low", "text": "No."}}"""));
+        _online.Faults.Always("withdraw/create", Fault.Respond("""{"success": false, "error": {"code": "balance_low", "text": "No."}}"""));
         _online.Faults.Always("withdraw/amount", Fault.Fail);
         Withdraw();
         _online.WaitUntil(() => _fixture.Sees("That's more than you can withdraw."));

@@ -38,7 +38,7 @@ public sealed class SecondDayTests : IDisposable
     {
         PlayFirstDay(games: 1);
         var midnight = new DateTimeOffset(_online.Game.Time.UtcNow.Date, TimeSpan.Zero).ToUnixTimeSeconds();
-        _online.Faults.Always("leaderboard/result", Fault.Answer($$"""
+        _online.Faults.Always("leaderboard/result", Fault.Respond($$"""
             {"success": true, "result": [{"start_unix_time": {{midnight}}, "end_unix_time": {{midnight + 24 * 60 * 60}}, "state": "progress"}]}
             """));
         StartNextDay();
@@ -86,7 +86,7 @@ public sealed class SecondDayTests : IDisposable
     public void Popups_wait_while_the_player_is_entering_a_game()
     {
         var gate = StartNextDayWithPendingPrize();
-        _online.Faults.Always("multipass-tournament/start", Fault.LoseReply);
+        _online.Faults.Always("multipass-tournament/start", Fault.LoseResponse);
         _online.Game.Run(0.5);
         PressTournament();
         gate.SetResult();
@@ -147,12 +147,12 @@ public sealed class SecondDayTests : IDisposable
         profile["items"]!["balance"]!["soft_balance"] = 0;
         if (isPoor)
         {
-            _online.Faults.Always("profile/info", Fault.Answer($$"""{"success": true, "result": {{profile}}}"""));
+            _online.Faults.Always("profile/info", Fault.Respond($$"""{"success": true, "result": {{profile}}}"""));
             // Their real responses would contain the player's actual balance.
             foreach (var path in new[] { "multipass-tournament/participation/claim-slice-v2", "multipass-tournament/participation/claim", "leaderboard/claim" })
-                _online.Faults.Always(path, Fault.Answer("""{"success": true, "result": {}}"""));
+                _online.Faults.Always(path, Fault.Respond("""{"success": true, "result": {}}"""));
         }
-        _online.Faults.Always("multipass-tournament/start", Fault.Answer("""{"success": false, "error": {"code": "tournament_closed"}}"""));
+        _online.Faults.Always("multipass-tournament/start", Fault.Respond("""{"success": false, "error": {"code": "tournament_closed"}}"""));
         StartNextDay();
         CloseAll("GameRefundedScreen, ActivitiesResultScreen, ChallengeCompletedScreen");
 
@@ -195,7 +195,7 @@ public sealed class SecondDayTests : IDisposable
         _online.Faults.Always("multipass-tournament/participation/claim", Fault.Fail);
         PlayFirstDay(games: 1, tournament: "lucky-coin");
         var gate = new TaskCompletionSource();
-        _online.Faults.Next("multipass-tournament/participation/claim-slice-v2", Fault.HoldReply(() => gate.Task));
+        _online.Faults.Next("multipass-tournament/participation/claim-slice-v2", Fault.HoldResponse(() => gate.Task));
         StartNextDay();
         FindPopup()!.Close();
         return gate;

@@ -15,7 +15,7 @@ namespace Zentrix.Tests.Startup;
 /// <summary>Starts the whole program with its server, with failures at every possible point.</summary>
 public sealed class StartupTests
 {
-    static readonly Fault BlockedLocation = Fault.Answer(
+    static readonly Fault BlockedLocation = Fault.Respond(
         """{"success": true, "result": {"address": {"country": "XX", "region": "X"}, "blacklisted": true, "method": "ip"}}""");
 
     public static TheoryData<string> Calls =>
@@ -96,13 +96,13 @@ public sealed class StartupTests
         Assert.False(online.Game.Sees("Try again"));
         Assert.Equal("b", Assert.Single(App.Scenes.Top.FindAll<PackCard>()).Node.Name);
 
-        void Answer(string path, string rows) => online.Faults.Always(path, Fault.Answer($$"""{"success": true, "result": [{{rows}}]}"""));
+        void Answer(string path, string rows) => online.Faults.Always(path, Fault.Respond($$"""{"success": true, "result": [{{rows}}]}"""));
     }
 
     [Theory, MemberData(nameof(Calls))]
     public void Startup_ignores_or_can_retry_every_failed_request(string path)
     {
-        foreach (var fault in new[] { Fault.Fail, Fault.Answer("{}"), Fault.Answer("""{"success": true}"""), Fault.Answer("""{"success": true, "result": {}}""") })
+        foreach (var fault in new[] { Fault.Fail, Fault.Respond("{}"), Fault.Respond("""{"success": true}"""), Fault.Respond("""{"success": true, "result": {}}""") })
         {
             using var online = new OnlineGame();
             online.Faults.Always(path, fault);
@@ -122,7 +122,7 @@ public sealed class StartupTests
     {
         using var online = new OnlineGame();
         foreach (var path in new[] { "geocoding/geoip", "profile/info", "game/list", "leaderboard/list" })
-            online.Faults.Next(path, Fault.LoseReply, Fault.LoseReply, Fault.LoseReply);
+            online.Faults.Next(path, Fault.LoseResponse, Fault.LoseResponse, Fault.LoseResponse);
         Product.Start(new(online.Url));
         online.WaitUntil(() =>
         {
@@ -136,7 +136,7 @@ public sealed class StartupTests
     public void After_repeated_refusals_startup_offers_only_to_close_the_game()
     {
         using var online = new OnlineGame();
-        online.Faults.Always("game/list", Fault.Answer("""{"success": false, "error": {"code": "maintenance"}}"""));
+        online.Faults.Always("game/list", Fault.Respond("""{"success": false, "error": {"code": "maintenance"}}"""));
         Product.Start(new(online.Url));
         for (var i = 0; i < 2; i++)
         {
@@ -281,7 +281,7 @@ public sealed class StartupTests
     {
         using var online = new OnlineGame();
         const string Newest = """{"hard": "99.0.0", "soft": "99.0.0"}""";
-        online.Faults.Always("config/provision", Fault.Answer(
+        online.Faults.Always("config/provision", Fault.Respond(
             $$"""{"success": true, "result": {"min_version": {"ios": {{Newest}}, "android": {{Newest}} } } }"""));
         Product.Start(new(online.Url));
         online.WaitUntil(() => online.Game.Sees("Update"));

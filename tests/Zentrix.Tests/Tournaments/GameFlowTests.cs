@@ -44,7 +44,7 @@ public sealed class GameFlowTests : IDisposable
     public void Players_get_either_the_game_or_a_refund_and_each_prize_only_once(string path, bool isProcessed, Recovery recovery)
     {
         var before = _fixture.Gems.Held;
-        _online.Faults.Always($"multipass-tournament/{path}", isProcessed ? Fault.LoseReply : Fault.Fail);
+        _online.Faults.Always($"multipass-tournament/{path}", isProcessed ? Fault.LoseResponse : Fault.Fail);
         _fixture.Start(GemRush);
         PlayOn();
 
@@ -98,7 +98,7 @@ public sealed class GameFlowTests : IDisposable
         Assert.Equal(isPlayed ? 1 : 0, _fixture.GamesFinished);
 
         _online.Faults.Clear();
-        foreach (var path in new[] { "commit", "stop" }) _online.Faults.Next($"multipass-tournament/{path}", Fault.LoseReply);
+        foreach (var path in new[] { "commit", "stop" }) _online.Faults.Next($"multipass-tournament/{path}", Fault.LoseResponse);
         Restart();
         Assert.Equal(news is not null, _fixture.Sees(news ?? "Continue"));
         Assert.Equal(before.Item2 + (isPlayed ? 1 : 0), _fixture.Played.Count());
@@ -114,7 +114,7 @@ public sealed class GameFlowTests : IDisposable
 
     public enum AfterPause { TheyCloseTheProgram, TheComputerDies, TheyPlayOn }
 
-    // From the third pause on, the time keeps running, and the fourth pause costs points. A minimised window counts as a pause. A clock
+    // From the third pause on, the time keeps running, and the fourth pause costs points. A minimized window counts as a pause. A clock
     // that was set back doesn't invalidate the score.
     [Theory]
     [InlineData(3, 1, AfterPause.TheyCloseTheProgram, 300)]
@@ -171,13 +171,13 @@ public sealed class GameFlowTests : IDisposable
     [Theory]
     [InlineData(Closing.WithAnAnswer, null, null)]
     [InlineData(Closing.WithAnAnswer, "fails", "Your score is in")]
-    [InlineData(Closing.WithAnAnswer, "loses its reply", "Your score is in")]
+    [InlineData(Closing.WithAnAnswer, "loses its response", "Your score is in")]
     [InlineData(Closing.WithAnAnswer, "hangs", "Your score is in")]
     [InlineData(Closing.Twice, null, "Your score is in")]
     [InlineData(Closing.ByTheSystem, null, "Your score is in")]
     public void Closing_the_window_during_a_game_submits_its_score_exactly_once(Closing closing, string? server, string? news)
     {
-        var fault = server switch { "fails" => Fault.Fail, "hangs" => Fault.Hang, _ => Fault.LoseReply };
+        var fault = server switch { "fails" => Fault.Fail, "hangs" => Fault.Hang, _ => Fault.LoseResponse };
         if (server is not null) _online.Faults.Always("multipass-tournament/commit", fault);
         _fixture.Start(GemRush);
         _online.WaitUntil(() => _fixture.Game is not null);
@@ -205,11 +205,11 @@ public sealed class GameFlowTests : IDisposable
     [Fact]
     public void Each_room_is_reported_to_analytics_before_its_end_despite_server_errors()
     {
-        _online.Faults.Always("multipass-tournament/participation/info", Fault.Answer("""{"success": false, "error": {"code": "maintenance"}}"""));
+        _online.Faults.Always("multipass-tournament/participation/info", Fault.Respond("""{"success": false, "error": {"code": "maintenance"}}"""));
         for (var game = 0; game < 3; game++)
         {
             // The last score arrives as well, but its response is lost until the room has closed.
-            if (game == 2) _online.Faults.Always("multipass-tournament/commit", Fault.LoseReply);
+            if (game == 2) _online.Faults.Always("multipass-tournament/commit", Fault.LoseResponse);
             _fixture.Start(GemRush);
             PlayOn();
         }
@@ -343,7 +343,7 @@ public sealed class GameFlowTests : IDisposable
     public void An_entry_fee_is_reported_even_if_the_balance_arrives_first()
     {
         var (gate, before) = (new TaskCompletionSource(), _fixture.Gems.Held);
-        _online.Faults.Next("multipass-tournament/start", Fault.HoldReply(() => gate.Task));
+        _online.Faults.Next("multipass-tournament/start", Fault.HoldResponse(() => gate.Task));
         _fixture.Start(GemRush);
         _online.Game.Run(90);
         _online.WaitUntil(() => _fixture.Session.Wallet.Gems.Value == before - Fee);
@@ -353,11 +353,11 @@ public sealed class GameFlowTests : IDisposable
     }
 
     [Fact]
-    public void A_no_ads_item_is_used_up_only_once_even_if_the_reply_is_lost()
+    public void A_no_ads_item_is_used_up_only_once_even_if_the_response_is_lost()
     {
         var noAds = _fixture.Session.Player.Inventory.NoAds;
         noAds.Value = 1;
-        _online.Faults.Next("multipass-tournament/start", Fault.LoseReply);
+        _online.Faults.Next("multipass-tournament/start", Fault.LoseResponse);
         PlayOnce(FreeEntry);
         Assert.Equal(0u, noAds.Value);
         Assert.Contains(TestAnalytics.Sent(), line => line.StartsWith("currency_spend ") && line.Contains(" type=no_ads ") && line.Contains(" balance_old=1 "));
@@ -366,10 +366,10 @@ public sealed class GameFlowTests : IDisposable
     [Theory]
     [InlineData("claim")]
     [InlineData("claim-slice-v2")]
-    public void A_late_prize_reply_doesnt_restore_gems_that_were_spent_since(string path)
+    public void A_late_prize_response_doesnt_restore_gems_that_were_spent_since(string path)
     {
-        _online.Faults.Always("multipass-tournament/participation/claim", path == "claim" ? Fault.LoseReply : Fault.Fail);
-        _online.Faults.Always("multipass-tournament/participation/claim-slice-v2", Fault.LoseReply);
+        _online.Faults.Always("multipass-tournament/participation/claim", path == "claim" ? Fault.LoseResponse : Fault.Fail);
+        _online.Faults.Always("multipass-tournament/participation/claim-slice-v2", Fault.LoseResponse);
         PlayOnce(GemRush);
         var prize = Assert.Single(_fixture.Played);
         _online.WaitUntil(() => prize.State.Value == ParticipationState.Results);
@@ -389,7 +389,7 @@ public sealed class GameFlowTests : IDisposable
     }
 
     [Fact]
-    public void A_failed_prize_claim_succeeds_after_a_restart_despite_an_incomplete_reply()
+    public void A_failed_prize_claim_succeeds_after_a_restart_despite_an_incomplete_response()
     {
         var errors = new List<string>();
         void RecordError(string message, string stack, LogLevel level) => errors.Add(message);
@@ -402,7 +402,7 @@ public sealed class GameFlowTests : IDisposable
 
         Restart();
         _online.Faults.Clear();
-        _online.Faults.Next("multipass-tournament/participation/claim-slice-v2", Fault.Answer("""{"success": true, "result": {"ids": null}}"""));
+        _online.Faults.Next("multipass-tournament/participation/claim-slice-v2", Fault.Respond("""{"success": true, "result": {"ids": null}}"""));
         _online.Await(_fixture.Tournaments.ClaimAllAsync());
         _online.WaitUntil(() => Assert.Single(_fixture.Played).State.Value == ParticipationState.Claimed);
     }
@@ -412,7 +412,7 @@ public sealed class GameFlowTests : IDisposable
     {
         _fixture.Start(GemRush);
         _online.WaitUntil(() => _fixture.Game is not null);
-        _online.Faults.Always("multipass-tournament/stop", Fault.Answer("""{"success": false, "error": {"code": "broken", "text": "No."}}"""));
+        _online.Faults.Always("multipass-tournament/stop", Fault.Respond("""{"success": false, "error": {"code": "broken", "text": "No."}}"""));
         Restart();
         PlayOnce(GemRush);
     }
@@ -423,7 +423,7 @@ public sealed class GameFlowTests : IDisposable
         var before = _fixture.Gems.Held;
         for (var game = 0; game < 4; game++)
         {
-            _online.Faults.Always("multipass-tournament/start", Fault.LoseReply);
+            _online.Faults.Always("multipass-tournament/start", Fault.LoseResponse);
             _online.Faults.Always("multipass-tournament/stop", Fault.Fail);
             _fixture.Start(GemRush);
             _online.WaitUntil(() => _fixture.IsAskedToRetry);
@@ -462,7 +462,7 @@ public sealed class GameFlowTests : IDisposable
     public void The_menu_accepts_no_input_while_a_game_is_being_entered(uint freeStops, string end)
     {
         _fixture.Session.Player.FreeStopsLeft.Value = freeStops;
-        _online.Faults.Next("multipass-tournament/start", Fault.LoseReply);
+        _online.Faults.Next("multipass-tournament/start", Fault.LoseResponse);
         _online.Faults.Always("profile/info", Fault.Fail);
         _fixture.Start(GemRush);
         _online.WaitUntil(() =>
@@ -476,7 +476,7 @@ public sealed class GameFlowTests : IDisposable
     [Fact]
     public void After_an_abandoned_entry_the_next_game_leads_to_a_result()
     {
-        _online.Faults.Always("multipass-tournament/start", Fault.LoseReply);
+        _online.Faults.Always("multipass-tournament/start", Fault.LoseResponse);
         _fixture.Start(GemRush);
         _online.WaitUntil(() => _fixture.IsAskedToRetry);
         _online.Faults.Clear();
@@ -496,7 +496,7 @@ public sealed class GameFlowTests : IDisposable
         _fixture.Start(GemRush);
         _online.WaitUntil(() => _fixture.Game is not null);
 
-        _online.Faults.Always("multipass-tournament/stop", Fault.LoseReply);
+        _online.Faults.Always("multipass-tournament/stop", Fault.LoseResponse);
         Restart();
         _online.Faults.Clear();
         if (isClosedAgain) Restart();
@@ -509,22 +509,22 @@ public sealed class GameFlowTests : IDisposable
     [Theory]
     [InlineData("""{"success": true}""")]
     [InlineData("""{"success": true, "result": {}}""")]
-    public void An_incomplete_reply_about_the_last_game_doesnt_block_the_next_one(string answer)
+    public void An_incomplete_response_about_the_last_game_doesnt_block_the_next_one(string answer)
     {
         _fixture.Start(GemRush);
         _online.WaitUntil(() => _fixture.Game is not null);
-        _online.Faults.Always("multipass-tournament/stop", Fault.Answer(answer));
+        _online.Faults.Always("multipass-tournament/stop", Fault.Respond(answer));
         Restart();
         PlayOnce(GemRush);
     }
 
     [Theory]
-    [InlineData("gem-rush", EntryTheme.Blue)]
-    [InlineData("lucky-coin", EntryTheme.Yellow)]
+    [InlineData("gem-rush", EntryTheme.Gems)]
+    [InlineData("lucky-coin", EntryTheme.Free)]
     public void A_game_that_closes_before_it_starts_is_refunded_including_free_entries(string tournament, EntryTheme theme)
     {
         var before = _fixture.Gems.Held;
-        // Games that never open don't count towards the limit of abandoned games.
+        // Games that never open don't count toward the limit of abandoned games.
         foreach (var _ in Enumerable.Range(0, 3))
         {
             _fixture.Start(_fixture.Entry(tournament, theme));
@@ -546,7 +546,7 @@ public sealed class GameFlowTests : IDisposable
     {
         var before = _fixture.Gems.Held;
         _online.Faults.Next($"multipass-tournament/{path}",
-            Fault.Answer("""{"success": true, "result": {}}"""), Fault.Answer("""{"success": false, "error": {"code": "tournament_closed", "text": "It is over."}}"""));
+            Fault.Respond("""{"success": true, "result": {}}"""), Fault.Respond("""{"success": false, "error": {"code": "tournament_closed", "text": "It is over."}}"""));
         _fixture.Start(GemRush);
         PlayOn();
         PlayOn();
@@ -568,11 +568,11 @@ public sealed class GameFlowTests : IDisposable
         Assert.True(_fixture.IsInMenu);
     }
 
-    TournamentEntry FreeEntry => _fixture.Entry("sunrise-cup", EntryTheme.Yellow);
+    TournamentEntry FreeEntry => _fixture.Entry("sunrise-cup", EntryTheme.Free);
 
     static ScoreNotSentScreen ScoreNotSentExample() => new("GameNotSaved");
 
-    TournamentEntry GemRush => _fixture.Entry("gem-rush", EntryTheme.Blue);
+    TournamentEntry GemRush => _fixture.Entry("gem-rush", EntryTheme.Gems);
 
     static IEnumerable<string> RoomReports(Participation game) =>
         TestAnalytics.Sent().Where(line => line.Contains($" participation_id={game.Id} ")).Select(line => line.Split(' ')[0]);
@@ -620,7 +620,7 @@ public sealed class GameFlowTests : IDisposable
         _online.Restart();
         if (isKilled) App.Storage.Preferences.Set(openGame, savedGame);
         _online.Game.Time.UtcNow = _online.Game.Time.UtcNow.AddMinutes(minutesLater);
-        if (adsBefore is not null) _online.Faults.Next("config/global", Fault.Answer(Settings.Replace("BEFORE", $"{adsBefore}").Replace("AFTER", adAfter)));
+        if (adsBefore is not null) _online.Faults.Next("config/global", Fault.Respond(Settings.Replace("BEFORE", $"{adsBefore}").Replace("AFTER", adAfter)));
         _fixture = new TournamentFixture(_online, player).Open();
     }
 

@@ -48,7 +48,7 @@ static class TestRooms
             OwnBestPlace = (uint)ownPlace,
             OwnPrize = PrizeOf(tournament.Prizes, ownPlace),
             Standings = [.. Enumerable.Range(1, played).Select(place => new Standing(
-                Player(place, isOwn: place == ownPlace) with { IsAdPayed = price is null }, PrizeOf(tournament.Prizes, place)))],
+                Player(place, isOwn: place == ownPlace) with { IsAdPaid = price is null }, PrizeOf(tournament.Prizes, place)))],
         };
         room.State.Value = state;
         return room;

@@ -118,7 +118,7 @@ sealed class TournamentFixture : IDisposable
 
     public void Tap(string text)
     {
-        // After a slow reply, the loading indicator still covers the screen for a moment.
+        // After a slow response, the loading indicator still covers the screen for a moment.
         _online.Game.Run(1);
         _test.Tap(text);
         _online.Game.Run(0.1);

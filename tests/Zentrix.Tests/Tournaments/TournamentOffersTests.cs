@@ -19,16 +19,16 @@ public sealed class TournamentOffersTests : IDisposable
         _test = new(_online);
         _configuration = _test.NewConfiguration();
         _store = new(_test.Session);
-        _online.Faults.Always("config/global", Fault.Answer("""{"success": true, "result": {"ab": {"default": {"tournament": {"ids": ["cup"]}}}}}"""));
+        _online.Faults.Always("config/global", Fault.Respond("""{"success": true, "result": {"ab": {"default": {"tournament": {"ids": ["cup"]}}}}}"""));
         _online.Await(_configuration.LoadAsync());
     }
 
     public static TheoryData<EntryCost, string> Costs => new()
     {
-        { new(0, 0, true, 1, [new(1, 0, 5), new(0, 5, 5), new(2, 3, 5), new(0, 0, 5)]), "Yellow ads 0 0, Green 1 0, Blue 0 5, GreenBlue 2 3" },
-        { new(0, 0, true, 1, []), "Yellow ads 0 0" },
-        { new(0, 1, true, 1, []), "Yellow ads 1 0, Green ads 1 0" },
-        { new(7, 0, false, 0, []), "Blue 0 7" },
+        { new(0, 0, true, 1, [new(1, 0, 5), new(0, 5, 5), new(2, 3, 5), new(0, 0, 5)]), "Free ads 0 0, Cash 1 0, Gems 0 5, CashAndGems 2 3" },
+        { new(0, 0, true, 1, []), "Free ads 0 0" },
+        { new(0, 1, true, 1, []), "Free ads 1 0, Cash ads 1 0" },
+        { new(7, 0, false, 0, []), "Gems 0 7" },
         { new(0, 0, false, 0, null), "" },
     };
 

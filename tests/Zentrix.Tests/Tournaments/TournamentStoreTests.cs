@@ -20,8 +20,8 @@ public sealed class TournamentStoreTests : IDisposable
     public TournamentStoreTests()
     {
         _test = new(_online);
-        _online.Faults.Always("multipass-tournament/info", Reply(Cup));
-        _online.Faults.Always("multipass-tournament/slice", Reply($"[{Cup}]"));
+        _online.Faults.Always("multipass-tournament/info", Success(Cup));
+        _online.Faults.Always("multipass-tournament/slice", Success($"[{Cup}]"));
     }
 
     [Fact]
@@ -81,11 +81,11 @@ public sealed class TournamentStoreTests : IDisposable
         using var store = Open();
         Assert.Equal(["fine"], store.Participations.Keys);
 
-        _online.Faults.Always("multipass-tournament/slice", Reply($"[{Cup.Replace("blocks", "chess")}, {Cup.Replace("cup", "new")}]"));
+        _online.Faults.Always("multipass-tournament/slice", Success($"[{Cup.Replace("blocks", "chess")}, {Cup.Replace("cup", "new")}]"));
         Update(store);
         Assert.Equal(["cup", "new"], store.Tournaments.Keys);
 
-        _online.Faults.Always("multipass-tournament/slice", Reply("[]"));
+        _online.Faults.Always("multipass-tournament/slice", Success("[]"));
         Answer("active");
         Update(store);
         Assert.Empty(store.Tournaments);
@@ -95,7 +95,7 @@ public sealed class TournamentStoreTests : IDisposable
     [Fact]
     public void Fetching_a_tournament_also_loads_its_missing_game()
     {
-        _online.Faults.Next("game/list", Reply("[]"));
+        _online.Faults.Next("game/list", Success("[]"));
         using var store = Open();
         Assert.Equal("Blocks", _online.Await(store.FetchTournamentAsync("cup")).Game.Name);
     }
@@ -118,9 +118,9 @@ public sealed class TournamentStoreTests : IDisposable
     }
 
     void Answer(string list, params string[] rooms) =>
-        _online.Faults.Always($"multipass-tournament/participation/{list}", Reply($"[{string.Join(", ", rooms)}]"));
+        _online.Faults.Always($"multipass-tournament/participation/{list}", Success($"[{string.Join(", ", rooms)}]"));
 
-    static Fault Reply(string result) => Fault.Answer($$"""{"success": true, "result": {{result}}}""");
+    static Fault Success(string result) => Fault.Respond($$"""{"success": true, "result": {{result}}}""");
 
     static string Room(string id, bool rewarded, params (string Player, int Score, int Multiplier)[] rows) => $$"""
         {"id": "{{id}}", "tournament_id": "cup", "create_unix_time": {{1_000_000_000 + (int.TryParse(id, out var number) ? number : id == "second" ? 2 : 1)}},

@@ -4,12 +4,12 @@ using Velkor.Engine.Reactive;
 namespace Velkor.Framework.Unused.Rx;
 
 /// <summary>A live, filtered view of a list. Each read filters anew, so changes inside the items count, too.</summary>
-public sealed class FilteredReadOnlyReactiveCollection<T> : ReadOnlyObservableList<T>
+public sealed class FilteredReadOnlyReactiveCollection<T> : IReadOnlyObservableList<T>
 {
-    readonly ReadOnlyObservableList<T> _source;
+    readonly IReadOnlyObservableList<T> _source;
     readonly Predicate<T> _filterPredicate;
 
-    public FilteredReadOnlyReactiveCollection(ReadOnlyObservableList<T> source, Predicate<T> filterPredicate)
+    public FilteredReadOnlyReactiveCollection(IReadOnlyObservableList<T> source, Predicate<T> filterPredicate)
     {
         ArgumentNullException.ThrowIfNull(source);
         ArgumentNullException.ThrowIfNull(filterPredicate);

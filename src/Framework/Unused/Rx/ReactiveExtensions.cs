@@ -6,7 +6,7 @@ namespace Velkor.Framework.Unused.Rx;
 public static class ReactiveExtensions
 {
     /// <summary>Returns a live, filtered view of the list.</summary>
-    public static ReadOnlyObservableList<T> Where<T>(this ReadOnlyObservableList<T> source, Predicate<T> predicate) =>
+    public static IReadOnlyObservableList<T> Where<T>(this IReadOnlyObservableList<T> source, Predicate<T> predicate) =>
         new FilteredReadOnlyReactiveCollection<T>(source, predicate);
 
     public static IDisposable? DelayedCall(Action? action, float delaySec) => DelayedCall(action, TimeSpan.FromSeconds(delaySec));
@@ -21,7 +21,7 @@ public static class ReactiveExtensions
 
     /// <summary>Returns a copy of the map. It follows additions and removals until the returned subscriptions are disposed.</summary>
     public static (Dictionary<TKey, TValue> Copy, IDisposable Additions, IDisposable Removals) CreateCachedDictionary<TKey, TValue>(
-        this ReadOnlyObservableMap<TKey, TValue> reactiveDictionary) where TKey : notnull
+        this IReadOnlyObservableMap<TKey, TValue> reactiveDictionary) where TKey : notnull
     {
         var copy = new Dictionary<TKey, TValue>(reactiveDictionary);
         return (copy,

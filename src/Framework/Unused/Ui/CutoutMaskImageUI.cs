@@ -3,7 +3,7 @@ using Velkor.Engine.Widgets;
 
 namespace Velkor.Framework.Unused.Ui;
 
-/// <summary>A coloured area with a hole at the position of a sibling mask.</summary>
+/// <summary>A colored area with a hole at the position of a sibling mask.</summary>
 public sealed class CutoutMaskImageUI : Cutout
 {
     protected override void OnStart()

@@ -35,5 +35,5 @@ public sealed class DotsScrollWidget : BaseViewBehaviour
         ActiveDot.Position = Vector2.Zero;
     }
 
-    public readonly record struct Ctx(int DotsCount, ReadOnlyObservableValue<int> ActiveIndex);
+    public readonly record struct Ctx(int DotsCount, IReadOnlyObservableValue<int> ActiveIndex);
 }

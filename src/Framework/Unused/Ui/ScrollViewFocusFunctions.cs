@@ -4,7 +4,7 @@ using Velkor.Engine.Widgets;
 
 namespace Velkor.Framework.Unused.Ui;
 
-/// <summary>Centres a point or an item of the scrolled content in the view, as far as the content allows.</summary>
+/// <summary>Centers a point or an item of the scrolled content in the view, as far as the content allows.</summary>
 public static class ScrollViewFocusFunctions
 {
     public static void FocusAtPoint(this ScrollArea scrollView, Vector2 focusPoint) =>
@@ -13,7 +13,7 @@ public static class ScrollViewFocusFunctions
     public static void FocusOnItem(this ScrollArea scrollView, Node item) =>
         scrollView.NormalizedPosition = scrollView.CalculateFocusedScrollPosition(item);
 
-    /// <summary>The normalized scroll position that centres the item.</summary>
+    /// <summary>The normalized scroll position that centers the item.</summary>
     public static Vector2 CalculateFocusedScrollPosition(this ScrollArea scrollView, Node item)
     {
         var content = scrollView.Content;
@@ -21,7 +21,7 @@ public static class ScrollViewFocusFunctions
         return scrollView.CalculateFocusedScrollPosition(center + content.Size * content.Pivot);
     }
 
-    /// <summary>The normalized scroll position that centres a point, relative to the content's lower left corner.</summary>
+    /// <summary>The normalized scroll position that centers a point, relative to the content's lower left corner.</summary>
     public static Vector2 CalculateFocusedScrollPosition(this ScrollArea scrollView, Vector2 focusPoint)
     {
         var (content, view, current) = (scrollView.Content, scrollView.Node.Size, scrollView.NormalizedPosition);

@@ -2,7 +2,7 @@ using static Velkor.Zentrix.Account.Screens.SettingsRows;
 
 namespace Velkor.Zentrix.Account.Screens;
 
-/// <summary>Settings of an account with an e-mail address.</summary>
+/// <summary>Settings of an account with an email address.</summary>
 sealed class AccountScreen : PageScreen
 {
     public AccountScreen(Session session, PlayerProfile profile, Authentication authentication)

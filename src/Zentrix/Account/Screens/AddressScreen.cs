@@ -1,7 +1,7 @@
 namespace Velkor.Zentrix.Account.Screens;
 
 /// <summary>
-/// Asks for an e-mail address, then opens a screen for the code that is sent to it. After a restart, it continues with the code.
+/// Asks for an email address, then opens a screen for the code that is sent to it. After a restart, it continues with the code.
 /// </summary>
 abstract class AddressScreen : FormScreen
 {

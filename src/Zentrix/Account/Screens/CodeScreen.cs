@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Account.Screens;
 
-/// <summary>Asks for an e-mailed code and a new password.</summary>
+/// <summary>Asks for an emailed code and a new password.</summary>
 abstract class CodeScreen : FormScreen
 {
     readonly MailedCode _mailedCode;

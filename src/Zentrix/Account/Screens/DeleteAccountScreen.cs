@@ -14,7 +14,7 @@ sealed class DeleteAccountScreen : FormScreen
         LayOut("DeleteAccount", "trash", Message("DeleteAccount.Message"), [_word], DangerButton("DeleteAccount.Send"));
     }
 
-    /// <summary>Blocks input, because the removal can't be cancelled.</summary>
+    /// <summary>Blocks input, because the removal can't be canceled.</summary>
     protected override async Task<Outcome> SendAsync()
     {
         using var waiting = _session.ShowWaiting();

@@ -2,7 +2,7 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Account.Screens;
 
-/// <summary>Asks a guest for the e-mailed code and a password for the new account.</summary>
+/// <summary>Asks a guest for the emailed code and a password for the new account.</summary>
 sealed class EnterPasswordScreen : CodeScreen
 {
     readonly PlayerProfile _profile;

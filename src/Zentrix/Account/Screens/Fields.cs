@@ -21,7 +21,7 @@ static class Fields
         return field;
     }
 
-    /// <summary>For a code from an e-mail.</summary>
+    /// <summary>For a code from an email.</summary>
     public static FormField Code()
     {
         var field = FormField("Account.Code");

@@ -80,7 +80,7 @@ abstract class FormScreen : PageScreen
         var outcome = await WhileAlive(SendAsync());
         _spinner.Active = false;
         OnChanged();
-        if (outcome is Outcome.Refused or Outcome.NoAnswer) App.Sounds.PlayOnce(Clips.Error);
+        if (outcome is Outcome.Refused or Outcome.NoResponse) App.Sounds.PlayOnce(Clips.Error);
         if (outcome == Outcome.Success) OnAccepted();
         else if (outcome == Outcome.Refused) OnRefused();
         else if (outcome != Outcome.Canceled) OfferRetry($"Account.{outcome}");

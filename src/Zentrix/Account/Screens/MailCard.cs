@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Account.Screens;
 
-/// <summary>Shows an e-mail from the local server within the game, because the server can't send it. Pressing it copies the code.</summary>
+/// <summary>Shows an email from the local server within the game, because the server can't send it. Pressing it copies the code.</summary>
 public sealed class MailCard : Component
 {
     // In seconds: long enough to read the code, switch to its field and come back.
@@ -22,13 +22,13 @@ public sealed class MailCard : Component
         void Remove() => Node.Destroy();
     }
 
-    /// <summary>Replaces an earlier e-mail, whose code may be invalid.</summary>
+    /// <summary>Replaces an earlier email, whose code may be invalid.</summary>
     public static void Show(string address, string code)
     {
         Hide();
         new MailCard(address, code).Node.SetParent(ScreensRoot.Find());
     }
 
-    /// <summary>Removes the e-mail after its code was used.</summary>
+    /// <summary>Removes the email after its code was used.</summary>
     public static void Hide() => App.Scenes.Top.Find<MailCard>()?.Node.Destroy();
 }

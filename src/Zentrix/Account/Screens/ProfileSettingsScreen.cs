@@ -44,7 +44,7 @@ sealed class ProfileSettingsScreen : PageScreen
         return card;
     }
 
-    /// <summary>Invites guests to add an e-mail address, because they would lose their account with the device.</summary>
+    /// <summary>Invites guests to add an email address, because they would lose their account with the device.</summary>
     static Node SignUpCard(Action signUp)
     {
         var button = MainButton("ProfileSettings.SignUp", "mail");

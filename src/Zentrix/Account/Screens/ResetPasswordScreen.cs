@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Account.Screens;
 
-/// <summary>Asks a player who has forgotten the password for the e-mailed code and a new password.</summary>
+/// <summary>Asks a player who has forgotten the password for the emailed code and a new password.</summary>
 sealed class ResetPasswordScreen : CodeScreen
 {
     readonly PlayerProfile _profile;

@@ -43,7 +43,7 @@ static class SettingsRows
     /// A row with a switch; a press anywhere on the row toggles it. Once the task has ended, the switch shows the actual state, even if the
     /// task didn't change it.
     /// </summary>
-    public static Node SwitchRow(string icon, string term, ReadOnlyObservableValue<bool> isOff, Func<bool, Task> apply)
+    public static Node SwitchRow(string icon, string term, IReadOnlyObservableValue<bool> isOff, Func<bool, Task> apply)
     {
         var toggle = Switch();
         toggle.Changed += async wanted =>

@@ -32,7 +32,7 @@ sealed class SignInScreen : FormScreen
         {
             ProfileGetResponseData? guest = null;
             var outcome = await WhileAlive(Session.TryAsync(async () => guest = await PlayerProfile.FetchAsync(_session.Server)));
-            if (outcome == Outcome.NoAnswer) return outcome;
+            if (outcome == Outcome.NoResponse) return outcome;
             _canLeaveGuest = guest is null || guest.Validated || !OwnsCash(guest) || await _session.Open(new LeaveGuestScreen()).Answer;
         }
         if (!_canLeaveGuest) return Outcome.Canceled;

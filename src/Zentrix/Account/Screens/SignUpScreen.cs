@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Account.Screens;
 
-/// <summary>Binds a guest to an e-mail address.</summary>
+/// <summary>Binds a guest to an email address.</summary>
 sealed class SignUpScreen : AddressScreen
 {
     readonly Session _session;

@@ -6,9 +6,9 @@ namespace Velkor.Zentrix.DevTools.Tours;
 /// <summary>Asks the player to press a running game. Returns true if they do.</summary>
 sealed class RunningGameScreen : AppScreen<bool>
 {
-    public RunningGameScreen(Participation room)
+    public RunningGameScreen(Participation participation)
     {
         CloseButton = TextButton("Universal.NotNow");
-        Popup(Term("Tours.Running", Styles.Title.Centered()), new ActivityRow().Show(room, () => Close(true)).Node, CloseButton).Named("RunningGame").Add(this);
+        Popup(Term("Tours.Running", Styles.Title.Centered()), new ActivityRow().Show(participation, () => Close(true)).Node, CloseButton).Named("RunningGame").Add(this);
     }
 }

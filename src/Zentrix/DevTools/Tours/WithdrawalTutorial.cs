@@ -1,7 +1,7 @@
 namespace Velkor.Zentrix.DevTools.Tours;
 
 /// <summary>
-/// Guides the player from the games to the wallet, to signing up and, once the e-mail address is confirmed, to the first payout.
+/// Guides the player from the games to the wallet, to signing up and, once the email address is confirmed, to the first payout.
 /// </summary>
 sealed class WithdrawalTutorial : BaseDisposable
 {

@@ -8,6 +8,6 @@ sealed class LegacyWithdrawals(Session session, Payouts payouts) : BaseDisposabl
     public async Task WithdrawAsync(decimal amount)
     {
         if (amount <= 0 || await WhileAlive(session.Open(new PrimaryAddressScreen()).Answer) is null) return;
-        if (await WhileAlive(session.Open(new PayPalEmailScreen()).Answer) is { } email) await payouts.PayAsync(new PaypalAccount(email), amount);
+        if (await WhileAlive(session.Open(new PayPalEmailScreen()).Answer) is { } email) await payouts.PayAsync(new PayPalAccount(email), amount);
     }
 }

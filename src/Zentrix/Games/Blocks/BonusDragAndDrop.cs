@@ -13,7 +13,7 @@ sealed class BonusDragAndDrop(BlocksGame game)
 {
     const float FlightDuration = 0.4f;
 
-    /// <summary>The seconds between the bursts of neighbouring blocks.</summary>
+    /// <summary>The seconds between the bursts of neighboring blocks.</summary>
     const float BurstDelay = 0.05f;
 
     static readonly ParticleStyle SmokeStyle = ParticleStyles.Smoke(3, Palette.Gold, Palette.Violet, Palette.Coral) with { Picture = Shapes.Glow, Glows = true };

@@ -36,7 +36,7 @@ sealed class GameTouch : Component
     /// <summary>Raised when the player lifts the finger, not when a pause or another window cancels the touch.</summary>
     public event Action<PointerEvent>? Released;
 
-    /// <summary>Raised when the touch ends or is cancelled.</summary>
+    /// <summary>Raised when the touch ends or is canceled.</summary>
     public event Action? Ended;
 
     void End()

@@ -3,7 +3,7 @@ using Velkor.Engine.World;
 
 namespace Velkor.Zentrix.Games.Common;
 
-/// <summary>The background of a game: a night sky with lights that drift upwards.</summary>
+/// <summary>The background of a game: a night sky with lights that drift upward.</summary>
 static class NightSky
 {
     static readonly ParticleStyle Lights = new()

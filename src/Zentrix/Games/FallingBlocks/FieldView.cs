@@ -51,7 +51,7 @@ sealed class FieldView : Component
         ShowLevel();
     }
 
-    /// <summary>The centre of a cell, relative to the centre of the field.</summary>
+    /// <summary>The center of a cell, relative to the center of the field.</summary>
     public static Vector2 CenterOf(Cell cell) => (new Vector2(cell.X, cell.Y) + new Vector2(0.5f) - new Vector2(Field.Width, Field.Height) / 2) * CellSize;
 
     public Vector2 ScreenPositionOf(Cell cell) => _tiles.LocalToWorld(CenterOf(cell));

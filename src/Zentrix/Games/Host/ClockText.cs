@@ -8,7 +8,7 @@ public sealed class ClockText : Component
     readonly Label _text = Line("", Styles.Number.Centered()).Width(170);
     int _seconds = -1;
 
-    public ClockText(ReadOnlyObservableValue<TimeSpan?> timeLeft)
+    public ClockText(IReadOnlyObservableValue<TimeSpan?> timeLeft)
     {
         Row(Icon("clock", 48, Palette.Soft), _text).Gap(Spacing.Tiny).Pad((Spacing.Medium, 0)).FitWidth().Height(104)
             .On(Surfaces.Well.Rounded).Named("Clock").Add(this);

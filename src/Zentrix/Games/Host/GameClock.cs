@@ -22,7 +22,7 @@ sealed class GameClock
     }
 
     /// <summary>Null in a game without a time limit.</summary>
-    public ReadOnlyObservableValue<TimeSpan?> TimeLeft => _timeLeft;
+    public IReadOnlyObservableValue<TimeSpan?> TimeLeft => _timeLeft;
 
     public bool IsUp => _isStarted && _timeLeft.Value <= TimeSpan.Zero;
 

@@ -14,7 +14,7 @@ sealed class PauseController : Component
     }
 
     /// <summary>True from the start of a pause until the countdown after it has ended.</summary>
-    public ReadOnlyObservableValue<bool> IsPaused => _isPaused;
+    public IReadOnlyObservableValue<bool> IsPaused => _isPaused;
 
     /// <summary>The open start or pause screen; null if there is none, for example during the countdown.</summary>
     public PausedGameScreen? Screen { get; private set; }

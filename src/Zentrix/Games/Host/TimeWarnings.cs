@@ -21,7 +21,7 @@ sealed class TimeWarnings : Component
     int _lastWarning = int.MaxValue;
     int _second = int.MaxValue;
 
-    public TimeWarnings(ReadOnlyObservableValue<TimeSpan?> timeLeft)
+    public TimeWarnings(IReadOnlyObservableValue<TimeSpan?> timeLeft)
     {
         Stack().Fill().Named("TimeWarnings").Add(this);
         Node.Own(timeLeft.SubscribeToChanges(time =>

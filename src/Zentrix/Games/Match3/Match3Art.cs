@@ -20,7 +20,7 @@ static class Match3Art
 
     public static Picture PictureOf(BoosterType booster) => Find($"{booster}");
 
-    /// <summary>The colour of a block's light effects.</summary>
+    /// <summary>The color of a block's light effects.</summary>
     public static Color LightOf(BlockColor color) => color switch
     {
         BlockColor.Blue => Color.Parse("#5AAEFF"),

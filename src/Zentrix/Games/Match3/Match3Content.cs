@@ -8,15 +8,15 @@ namespace Velkor.Zentrix.Games.Match3;
 /// </summary>
 public static class Match3Content
 {
-    /// <summary>The number of blocks of its colour that charge the magnet.</summary>
+    /// <summary>The number of blocks of its color that charge the magnet.</summary>
     public const int MagnetCharge = 15;
 
     public static readonly IReadOnlyList<BlockColor> Colors =
         [BlockColor.Blue, BlockColor.Green, BlockColor.Orange, BlockColor.Purple, BlockColor.Red, BlockColor.Yellow];
 
     /// <summary>
-    /// Spawn chances: a row for each colour, a value for each column. A colour is frequent in neighbouring columns, so that it forms
-    /// matches. All rows have the same sum, and so have all columns. Each game assigns the colours to the rows at random.
+    /// Spawn chances: a row for each color, a value for each column. A color is frequent in neighboring columns, so that it forms
+    /// matches. All rows have the same sum, and so have all columns. Each game assigns the colors to the rows at random.
     /// </summary>
     public static readonly IReadOnlyList<int[]> DropChances =
     [

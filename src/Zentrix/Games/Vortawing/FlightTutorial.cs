@@ -20,7 +20,7 @@ sealed class FlightTutorial : Component
     const float JumpDistance = 2 * VortawingContent.JumpSpeed / VortawingContent.Gravity * VortawingContent.FlightSpeed;
 
     /// <summary>
-    /// About half the flyer's length: its front reaches a diamond before its centre does, and its rear passes a rock later.
+    /// About half the flyer's length: its front reaches a diamond before its center does, and its rear passes a rock later.
     /// </summary>
     const float HalfLength = 0.75f;
 

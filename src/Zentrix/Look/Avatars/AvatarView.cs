@@ -19,7 +19,7 @@ public sealed class AvatarView : Component
     public void Show(AvatarCache avatars, string? url) => Show(avatars, new ObservableValue<string?>(url));
 
     /// <summary>Shows a player's avatar, and updates it when it changes.</summary>
-    public void Show(AvatarCache avatars, ReadOnlyObservableValue<string?> url)
+    public void Show(AvatarCache avatars, IReadOnlyObservableValue<string?> url)
     {
         _subscription?.Dispose();
         // List rows are reused: don't show the previous player's avatar while the new one loads.

@@ -17,11 +17,11 @@ public static class ResponseReader
     };
 
     /// <summary>Members that are missing in the JSON keep their value.</summary>
-    public static void Fill(object answer, string text)
+    public static void Fill(object response, string text)
     {
         // Parse the whole text first: truncated JSON must fail instead of filling half a list.
         using var reader = new JsonTextReader(new StringReader(text)) { DateParseHandling = DateParseHandling.None };
-        _serializer.Populate(JToken.ReadFrom(reader).CreateReader(), answer);
+        _serializer.Populate(JToken.ReadFrom(reader).CreateReader(), response);
     }
 
     /// <summary>Reads one element, or returns null if it is invalid. For lists whose elements must keep their positions.</summary>

@@ -16,7 +16,7 @@ sealed class ChallengeIcon : Component
     uint _place;
     bool _hasPrize;
 
-    public ChallengeIcon(PlayerLeaderboards leaderboards, ReadOnlyObservableValue<LeaderboardPeriod?> active)
+    public ChallengeIcon(PlayerLeaderboards leaderboards, IReadOnlyObservableValue<LeaderboardPeriod?> active)
     {
         _leaderboards = leaderboards;
         Stack().Size(EventIcon.Width, EventIcon.Height).Add(this);

@@ -15,7 +15,7 @@ public sealed class GameEvents(Session session, PlayerTournaments tournaments) :
     readonly ObservableValue<IReadOnlyList<GameEvent>> _running = new([]);
 
     /// <summary>In the server's order.</summary>
-    public ReadOnlyObservableValue<IReadOnlyList<GameEvent>> Running => _running;
+    public IReadOnlyObservableValue<IReadOnlyList<GameEvent>> Running => _running;
 
     public async Task LoadAsync()
     {
@@ -27,10 +27,10 @@ public sealed class GameEvents(Session session, PlayerTournaments tournaments) :
 
     async Task UpdateAsync()
     {
-        var answers = await WhileAlive(session.Server.RequestAsync<List<GameEventResponseData>>("event/list"));
+        var responses = await WhileAlive(session.Server.RequestAsync<List<GameEventResponseData>>("event/list"));
         var events = new List<GameEvent>();
-        foreach (var answer in answers.Where(answer => answer.Enabled))
-            if (await ResponseReader.TryReadAsync(() => ReadAsync(answer)) is { IsRunning: true } gameEvent) events.Add(gameEvent);
+        foreach (var response in responses.Where(response => response.Enabled))
+            if (await ResponseReader.TryReadAsync(() => ReadAsync(response)) is { IsRunning: true } gameEvent) events.Add(gameEvent);
         // Notify subscribers only of changes, so that the player isn't disturbed.
         if (!events.SequenceEqual(_running.Value)) _running.Value = events;
     }
@@ -40,28 +40,28 @@ public sealed class GameEvents(Session session, PlayerTournaments tournaments) :
         .DefaultIfEmpty(double.PositiveInfinity).Min();
 
     /// <summary>Returns null for an event that can't be offered.</summary>
-    async Task<GameEvent?> ReadAsync(GameEventResponseData answer)
+    async Task<GameEvent?> ReadAsync(GameEventResponseData response)
     {
-        var start = DateTimeOffset.FromUnixTimeSeconds(answer.StartDate);
-        var end = answer.EndDate > 0 ? DateTimeOffset.FromUnixTimeSeconds(answer.EndDate) : DateTimeOffset.MaxValue;
-        var (id, name) = (answer.Id, answer.Name ?? "");
-        switch (answer.Type)
+        var start = DateTimeOffset.FromUnixTimeSeconds(response.StartDate);
+        var end = response.EndDate > 0 ? DateTimeOffset.FromUnixTimeSeconds(response.EndDate) : DateTimeOffset.MaxValue;
+        var (id, name) = (response.Id, response.Name ?? "");
+        switch (response.Type)
         {
             case "tournament":
-                return new TournamentEvent(id, name, start, end, await WhileAlive(tournaments.GetAsync(Read<TournamentGameEventResponseData>(answer).TournamentId)));
+                return new TournamentEvent(id, name, start, end, await WhileAlive(tournaments.GetAsync(Read<TournamentGameEventResponseData>(response).TournamentId)));
             case "trophy_road":
-                return RewardReader.TryRead("\"Trophy Road\" event", () => ReadTrophyRoad(answer)) is null ? null : new TrophyRoadEvent(id, name, start, end);
+                return RewardReader.TryRead("\"Trophy Road\" event", () => ReadTrophyRoad(response)) is null ? null : new TrophyRoadEvent(id, name, start, end);
             default:
-                throw new InvalidDataException($"Can't read GameEvent Response data! GameEvents doesn't support type=\"{answer.Type}\"");
+                throw new InvalidDataException($"Can't read GameEvent Response data! GameEvents doesn't support type=\"{response.Type}\"");
         }
     }
 
-    static T Read<T>(GameEventResponseData answer) =>
-        JsonConverter.DeserializeFromJson<T>($"{answer.Data}", JsonSettings.SnakeCaseSerializerSettings) ?? throw new InvalidDataException($"Event {answer.Id} has no data");
+    static T Read<T>(GameEventResponseData response) =>
+        JsonConverter.DeserializeFromJson<T>($"{response.Data}", JsonSettings.SnakeCaseSerializerSettings) ?? throw new InvalidDataException($"Event {response.Id} has no data");
 
-    static TrophyRoadGameEventResponseData? ReadTrophyRoad(GameEventResponseData answer)
+    static TrophyRoadGameEventResponseData? ReadTrophyRoad(GameEventResponseData response)
     {
-        var road = Read<TrophyRoadGameEventResponseData>(answer);
+        var road = Read<TrophyRoadGameEventResponseData>(response);
         foreach (var reward in road.Levels.SelectMany(level => level.Rewards)) RewardItem.Read(reward);
         return road;
     }

@@ -14,7 +14,7 @@ sealed class TournamentEventScreen : AppScreen<bool>
         .Gap(Spacing.Medium).Pad((Spacing.Medium, Spacing.Small)).On(Surfaces.OwnRow).Hidden().Named("Hint");
 
     public TournamentEventScreen(
-        Session session, TournamentEvent tournamentEvent, ReadOnlyObservableList<Modifier> modifiers, IReadOnlyList<TournamentEntry> entries,
+        Session session, TournamentEvent tournamentEvent, IReadOnlyObservableList<Modifier> modifiers, IReadOnlyList<TournamentEntry> entries,
         Action<TournamentEntry> play)
     {
         var tournament = tournamentEvent.Tournament;

@@ -7,7 +7,7 @@ namespace Velkor.Zentrix.Rewards.Events;
 
 /// <summary>Opens the tournaments of events, and shows each player once how to enter one.</summary>
 public sealed class TournamentEvents(
-    Session session, TournamentGroupConfig group, ReadOnlyObservableList<Modifier> modifiers, PlayerTournaments tournaments, GameEvents events)
+    Session session, TournamentGroupConfig group, IReadOnlyObservableList<Modifier> modifiers, PlayerTournaments tournaments, GameEvents events)
 {
     const uint GamesNeeded = 3;
     const string GameEventsTutorialStatesKey = "GAME_EVENTS_TUTORIAL_STATES_KEY";

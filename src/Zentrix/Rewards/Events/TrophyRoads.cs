@@ -23,8 +23,8 @@ public sealed class TrophyRoads : BaseDisposable
     /// <summary>Returns null if the player doesn't take part in the event.</summary>
     public TrophyRoad? Find(TrophyRoadEvent trophyRoadEvent) => _roads.FirstOrDefault(road => road.EventId == trophyRoadEvent.Id);
 
-    internal void Apply(IEnumerable<TrophyRoadParticipationResponseData> answers) => _roads = [.. answers.Select(answer => new TrophyRoad(
-        answer.EventId, answer.MinGamesCount, [.. (answer.Levels ?? []).Select(level => level.Experience)], answer.Experience))];
+    internal void Apply(IEnumerable<TrophyRoadParticipationResponseData> responses) => _roads = [.. responses.Select(response => new TrophyRoad(
+        response.EventId, response.MinGamesCount, [.. (response.Levels ?? []).Select(level => level.Experience)], response.Experience))];
 
     void Gain(Action<TrophyRoad> add)
     {

@@ -12,7 +12,7 @@ public sealed partial class AnalyticsEvents
     /// <summary>The service sends more data over time. Missing fields keep their value.</summary>
     public void OnConversionData(string json)
     {
-        _conversionData ??= new() { Id = AppsflyerAnalyticsService.DeviceId };
+        _conversionData ??= new() { Id = AppsFlyerAnalyticsService.DeviceId };
         JsonConverter.PopulateObject(_conversionData, json);
         var properties = _conversionData.GetProperties();
         foreach (var (name, value) in properties) _userProperties[name] = value;

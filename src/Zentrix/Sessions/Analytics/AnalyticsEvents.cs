@@ -29,7 +29,7 @@ public sealed partial class AnalyticsEvents : BaseDisposable, IEventTracker
         Remember(FirstLaunchProcessed);
         var log = new EventLog();
         _firebase = Own(new FirebaseAnalyticsService(new LocalFirebase(log)));
-        _analytics = new(new AmplitudeAnalyticsService(log), _firebase, new AppsflyerAnalyticsService(log), new FacebookAnalyticsService(log));
+        _analytics = new(new AmplitudeAnalyticsService(log), _firebase, new AppsFlyerAnalyticsService(log), new FacebookAnalyticsService(log));
         // Attribution data arrive shortly after the first start on a device.
         if (IsFirstTime(FirstConversionDataProcessed)) Own(App.Clock.Unscaled.After(1, SimulateAttribution));
         else SimulateAttribution();
@@ -37,7 +37,7 @@ public sealed partial class AnalyticsEvents : BaseDisposable, IEventTracker
     }
 
     /// <summary>Whether Firebase is initialized. It also provides the remote config.</summary>
-    public ReadOnlyObservableValue<bool> FirebaseInitialized => _firebase.IsInitialized;
+    public IReadOnlyObservableValue<bool> FirebaseInitialized => _firebase.IsInitialized;
 
     /// <summary>Returns the name under which a tutorial step is reported, or null to skip it.</summary>
     public Func<TutorialAnalyticsData, string?>? NameTutorialStep { get; set; }

@@ -20,7 +20,7 @@ public sealed class SpecialOffers : BaseDisposable
     }
 
     /// <summary>Null if there is no offer.</summary>
-    public ReadOnlyObservableValue<ProductData?> Active => _active;
+    public IReadOnlyObservableValue<ProductData?> Active => _active;
 
     /// <summary>Completes when the player has seen the offer and its result, or immediately if no offer is due.</summary>
     public async Task ShowStartOfferAsync()

@@ -8,5 +8,5 @@ enum PayoutResult
     Refused,
 
     /// <summary>It is unknown whether the payout was made.</summary>
-    NoAnswer,
+    NoResponse,
 }

@@ -7,24 +7,24 @@ namespace Velkor.Zentrix.Shop.Withdraw;
 sealed class Payouts(Session session, PlayerProfile profile)
 {
     IdempotencyKey _payout = new();
-    (PayoutAccount, decimal)? _unanswered;
+    (PayoutAccount, decimal)? _unconfirmed;
 
     /// <summary>Returns the player's amounts, or null if the server refuses or the player cancels.</summary>
     public async Task<CashAmounts?> FindAmountsAsync()
     {
-        var answer = await session.WithRetryPromptAsync(() => session.Server.RequestAsync<GetWithdrawalAvailableItemsResponseData>("withdraw/amount"));
-        if (answer is null) return null;
-        return answer.Balance is { } balance
+        var response = await session.WithRetryPromptAsync(() => session.Server.RequestAsync<GetWithdrawalAvailableItemsResponseData>("withdraw/amount"));
+        if (response is null) return null;
+        return response.Balance is { } balance
             ? new(balance.Base.Cash, balance.Withdrawable.Cash)
-            : new((decimal)session.Wallet.Cash.Value - answer.Cash, answer.Cash);
+            : new((decimal)session.Wallet.Cash.Value - response.Cash, response.Cash);
     }
 
     /// <summary>Requests a payout. Completes when the player has seen the result.</summary>
     public async Task<PayoutResult> PayAsync(PayoutAccount account, decimal amount)
     {
-        var isEarlier = _unanswered == (account, amount);
-        _unanswered = null;
-        var (answer, refusal) = await RequestPayoutAsync(account, amount);
+        var isEarlier = _unconfirmed == (account, amount);
+        _unconfirmed = null;
+        var (response, refusal) = await RequestPayoutAsync(account, amount);
         if (refusal is not null)
         {
             // The balance may have changed on another device.
@@ -32,19 +32,19 @@ sealed class Payouts(Session session, PlayerProfile profile)
             await session.Open(PayoutRefusedScreen.For(refusal)).Closed;
             return PayoutResult.Refused;
         }
-        if (answer is null)
+        if (response is null)
         {
-            _unanswered = (account, amount);
+            _unconfirmed = (account, amount);
             await session.Open(new PayoutPendingScreen()).Closed;
             // The popup tells the player to check the wallet, so update it.
             _ = Session.TryAsync(profile.UpdateBalanceAsync);
-            return PayoutResult.NoAnswer;
+            return PayoutResult.NoResponse;
         }
         // Update the sum before the balance, whose update may reload the sum. Don't wait for the balance, so that the player sees the
         // result immediately.
         session.Player.WithdrawSum.Value += (double)amount;
-        _ = profile.ApplyBalanceAsync(answer.Balance, new() { Source = "withdraw" }, _payout);
-        session.Analytics.WithdrawRequest((double)amount, answer.TransactionId, account.Method);
+        _ = profile.ApplyBalanceAsync(response.Balance, new() { Source = "withdraw" }, _payout);
+        session.Analytics.WithdrawRequest((double)amount, response.TransactionId, account.Method);
         await session.Open(new WithdrawResultScreen(amount, isEarlier)).Closed;
         return PayoutResult.Sent;
     }
@@ -56,8 +56,8 @@ sealed class Payouts(Session session, PlayerProfile profile)
         using var report = session.DeferReports();
         _payout = _payout.ForRequest((account, amount));
         string? refusal = null;
-        var answer = await session.WithRetryPromptAsync(
+        var response = await session.WithRetryPromptAsync(
             () => session.Server.RequestAsync<WithdrawResponseData>(account.Path, account.RequestFor(amount), _payout), code => refusal = code);
-        return (answer, refusal);
+        return (response, refusal);
     }
 }

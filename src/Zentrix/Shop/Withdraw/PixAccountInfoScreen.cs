@@ -5,7 +5,7 @@ namespace Velkor.Zentrix.Shop.Withdraw;
 /// <summary>Asks for the player's bank details for Pix.</summary>
 sealed class PixAccountInfoScreen : DetailsScreen<PayoutAccount>
 {
-    /// <param name="email">The account's e-mail address, filled in the first time.</param>
+    /// <param name="email">The account's email address, filled in the first time.</param>
     public PixAccountInfoScreen(PixAccount? current, string email) : this(
     [
         PaymentFields.Plain("Payment.FirstName", current?.FirstName ?? ""), PaymentFields.Plain("Payment.LastName", current?.LastName ?? ""),

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Shop.Withdraw;
 
-/// <summary>Shows the withdrawable amount and starts a payout. Requires a confirmed e-mail address.</summary>
+/// <summary>Shows the withdrawable amount and starts a payout. Requires a confirmed email address.</summary>
 sealed class WithdrawPage : Component
 {
     readonly Session _session;
@@ -31,7 +31,7 @@ sealed class WithdrawPage : Component
     public static Button FeesButton(Session session)
     {
         var fees = TextButton("Wallet.Fees");
-        fees.Clicked += () => App.Device.OpenUrl(session.Pages.PaypalFeesUrl);
+        fees.Clicked += () => App.Device.OpenUrl(session.Pages.PayPalFeesUrl);
         return fees;
     }
 

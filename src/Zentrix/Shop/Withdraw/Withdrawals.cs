@@ -7,13 +7,13 @@ using Velkor.Zentrix.Sessions.Storage;
 
 namespace Velkor.Zentrix.Shop.Withdraw;
 
-/// <summary>The payout flow: checks the e-mail address, location and age, then asks for the method and account.</summary>
+/// <summary>The payout flow: checks the email address, location and age, then asks for the method and account.</summary>
 public sealed class Withdrawals(
     Session session, Configuration configuration, LocationGate location, NotificationPermission notifications, PlayerProfile profile) : BaseDisposable
 {
     const string AgeConfirmedSave = "AgeConfirmed";
 
-    /// <summary>Asks the player to confirm an e-mail address. Returns false if they don't.</summary>
+    /// <summary>Asks the player to confirm an email address. Returns false if they don't.</summary>
     public required Func<Task<bool>> ConfirmEmailAsync { get; init; }
 
     /// <summary>The smallest payout.</summary>
@@ -46,7 +46,7 @@ public sealed class Withdrawals(
         var current = Accounts.GetValueOrDefault(method);
         var account = await WhileAlive(method == WithdrawMethod.Pix
             ? session.Open(new PixAccountInfoScreen(current as PixAccount, session.Player.Email.Value ?? "")).Answer
-            : session.Open(new PaypalAccountInfoScreen(current as PaypalAccount)).Answer);
+            : session.Open(new PayPalAccountInfoScreen(current as PayPalAccount)).Answer);
         if (account is null) return false;
         Accounts[method] = account;
         return true;

@@ -4,8 +4,8 @@ namespace Velkor.Zentrix.Tournaments.NoMoney;
 
 /// <summary>Handles an entry that the player can't afford: shows a message, and opens the shop, the gifts or a free game.</summary>
 public sealed class NoMoneyRouter(
-    Session session, TournamentGroupConfig group, ReadOnlyObservableList<TournamentEntry> entries,
-    ReadOnlyObservableMap<string, Participation> participations)
+    Session session, TournamentGroupConfig group, IReadOnlyObservableList<TournamentEntry> entries,
+    IReadOnlyObservableMap<string, Participation> participations)
 {
     bool _lastWasGems = true;
 

@@ -36,7 +36,7 @@ sealed class ResultHeader : Component
     /// <summary>The large picture above a result: the trophy, or an icon if there is none.</summary>
     public static Image BuildEmblem(string? trophy) => trophy is null ? Icon("leaderboard", 220, Palette.Violet) : Item(trophy, 280);
 
-    /// <summary>The background glow, in the colour of the place.</summary>
+    /// <summary>The background glow, in the color of the place.</summary>
     public static Node BuildGlow(uint place)
     {
         var color = place switch { 1 => Palette.Gold, 2 => Palette.Soft, 3 => Palette.GoldDark, _ => Palette.Edge };

@@ -17,21 +17,21 @@ sealed class TournamentLeaderboardScreen : AppScreen<bool>
 
     /// <param name="play">Starts another game. If null, there is only a button to continue.</param>
     public TournamentLeaderboardScreen(
-        Session session, Participation room, IReadOnlyList<TournamentEntry> entries, bool hasFreeEntries,
+        Session session, Participation participation, IReadOnlyList<TournamentEntry> entries, bool hasFreeEntries,
         Action<TournamentEntry>? play)
     {
-        (_session, _isInProgress) = (session, room.State.Value == ParticipationState.InProgress);
-        var tournament = room.Tournament;
+        (_session, _isInProgress) = (session, participation.State.Value == ParticipationState.InProgress);
+        var tournament = participation.Tournament;
         BackButton = IconButton("close");
         BackButton.Clicked += () => Close(true);
         var header = PageHeader(Column(Fit(Term(tournament.Game.Type.Title, Styles.Small)), Fit(Term(tournament.Name, Styles.Heading))).Grow(), BackButton);
         var ranking = new Ranking(
-            session, room.Standings, _isInProgress ? (int)tournament.MaxParticipantCount : 0, tournament.Prizes);
+            session, participation.Standings, _isInProgress ? (int)tournament.MaxParticipantCount : 0, tournament.Prizes);
         var result = _isInProgress
-            ? BuildWaiting(room)
-            : new ResultHeader(session, room.OwnBestPlace, (int)tournament.MaxParticipantCount, room.OwnPrize).Node;
+            ? BuildWaiting(participation)
+            : new ResultHeader(session, participation.OwnBestPlace, (int)tournament.MaxParticipantCount, participation.OwnPrize).Node;
         FullScreen(
-                _isInProgress ? null : ResultHeader.BuildGlow(room.OwnBestPlace),
+                _isInProgress ? null : ResultHeader.BuildGlow(participation.OwnBestPlace),
                 Column(header, result, ranking.Grow(), BuildFooter()).Fill().With(new RiseIn()))
             .Named("TournamentLeaderboard").Add(this);
 
@@ -50,7 +50,7 @@ sealed class TournamentLeaderboardScreen : AppScreen<bool>
         // If free entries are hidden, don't offer a paid one instead.
         TournamentEntry? FindEntry()
         {
-            var entry = entries.FindEntryOf(room);
+            var entry = entries.FindEntryOf(participation);
             return entry is { IsFree: true } && !hasFreeEntries ? null : entry;
         }
     }
@@ -63,9 +63,9 @@ sealed class TournamentLeaderboardScreen : AppScreen<bool>
         Open(new WaitingHelpScreen());
     }
 
-    static Node BuildWaiting(Participation room)
+    static Node BuildWaiting(Participation participation)
     {
-        var players = Term("TournamentWaiting.WaitingPlayers", Styles.Body, room.ParticipantCount, room.Tournament.MaxParticipantCount);
+        var players = Term("TournamentWaiting.WaitingPlayers", Styles.Body, participation.ParticipantCount, participation.Tournament.MaxParticipantCount);
         return Row(Item("clock", 148), Column(Term("TournamentWaiting.Title", Styles.Heading), players).Gap(Spacing.Tiny).Grow())
             .Gap(Spacing.Medium).Pad((Spacing.Side, Spacing.Medium)).Named("Waiting");
     }

@@ -19,7 +19,7 @@ public readonly record struct RankedPlayer
     public bool IsOwn { get; init; }
 
     /// <summary>Whether the entry was free.</summary>
-    public bool IsAdPayed { get; init; }
+    [JsonProperty("isAdPayed")] public bool IsAdPaid { get; init; }
 
     [JsonProperty("medalsMultiplayer")] public uint MedalMultiplier { get; init; }
     public uint MedalMultiplierModifier { get; init; }

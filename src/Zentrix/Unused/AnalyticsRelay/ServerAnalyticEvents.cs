@@ -14,7 +14,7 @@ public sealed class ServerAnalyticEvents : BaseDisposable
     DateTimeOffset _nextUpdateTime = App.Clock.UtcNow;
     IDisposable? _delayTimer;
 
-    public ServerAnalyticEvents(ServerConnection server, ReadOnlyObservableValue<bool> isEnabled, AnalyticsEvents analytics)
+    public ServerAnalyticEvents(ServerConnection server, IReadOnlyObservableValue<bool> isEnabled, AnalyticsEvents analytics)
     {
         (_server, _analytics) = (server, analytics);
         Own(isEnabled.Subscribe(enabled =>

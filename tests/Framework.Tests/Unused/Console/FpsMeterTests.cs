@@ -12,7 +12,7 @@ public class FpsMeterTests
     [InlineData("fps", false, false)]
     [InlineData("fps  true", false, false)]
     [InlineData("FPS true", false, false)]
-    public void Only_well_formed_fps_commands_are_recognised(string command, bool isCommand, bool expected)
+    public void Only_well_formed_fps_commands_are_recognized(string command, bool isCommand, bool expected)
     {
         Assert.Equal(isCommand, command.IsShowFpsCommand(out var state));
         Assert.Equal(expected, state);

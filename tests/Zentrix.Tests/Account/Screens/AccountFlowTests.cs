@@ -22,7 +22,7 @@ public sealed class AccountFlowTests : IDisposable
     const string Password = "Secret1!";
     const string NoConnection = "No connection. Please try again.";
 
-    static readonly Fault[] Lost = [Fault.LoseReply, Fault.LoseReply, Fault.LoseReply];
+    static readonly Fault[] Lost = [Fault.LoseResponse, Fault.LoseResponse, Fault.LoseResponse];
 
     readonly OnlineGame _online = new();
 
@@ -109,7 +109,7 @@ public sealed class AccountFlowTests : IDisposable
         Tap("edit");
         WriteInFields("An a-");
         Await("Only letters, digits and _, without spaces");
-        _online.Faults.Next("profile/change-avatar", Fault.Answer("""{"success": false, "error": {"code": "avatar_unknown"}}"""));
+        _online.Faults.Next("profile/change-avatar", Fault.Respond("""{"success": false, "error": {"code": "avatar_unknown"}}"""));
         Game.Tap(App.Scenes.Top.FindAll<SelectAvatarButton>().ElementAt(5));
         Game.Tap(App.Scenes.Top.Find<FormField>()!);
         WriteInFields("Ana");
@@ -139,7 +139,7 @@ public sealed class AccountFlowTests : IDisposable
         Bind();
         var player = PlayerId;
         Press("Account");
-        _online.Faults.Always("profile/info", Fault.Answer("""
+        _online.Faults.Always("profile/info", Fault.Respond("""
             {"success": true, "result": {"is_payer": true, "status": {}, "items": {}, "custom_properties": {
                 "WELCOME_SCREEN_SAVE": "1", "THIRD_GAME_SCREEN_TUTORIAL_SAVE": "true"}}}
             """));
@@ -153,12 +153,12 @@ public sealed class AccountFlowTests : IDisposable
         Await("Leave your money behind?");
         Press("Sign in anyway");
         Await("Wrong email or password.");
-        _online.Faults.Next("profile/login-by-email", Fault.Answer("""{"success": false, "error": {"code": "too_many_tries"}}"""));
+        _online.Faults.Next("profile/login-by-email", Fault.Respond("""{"success": false, "error": {"code": "too_many_tries"}}"""));
         Press(Key.Enter);
         Await("Too many wrong passwords. Please wait a minute.");
         _online.Faults.Clear();
         Press("Forgot your password?");
-        _online.Faults.Next("profile/confirm-password-reset", [Fault.Answer("""{"success": false, "error": {"code": "too_many_codes"}}"""), .. Lost]);
+        _online.Faults.Next("profile/confirm-password-reset", [Fault.Respond("""{"success": false, "error": {"code": "too_many_codes"}}"""), .. Lost]);
         Press(Key.Enter);
         Await("Too many tries with this address. Please wait an hour, then try again.");
         Press(Key.Enter);
@@ -199,7 +199,7 @@ public sealed class AccountFlowTests : IDisposable
         Press("Delete account");
         WriteInFields("delete");
         Await("Type DELETE in capital letters");
-        _online.Faults.Next("profile/remove", [Fault.Answer("""{"success": false, "error": {"code": "busy"}}"""), .. Lost]);
+        _online.Faults.Next("profile/remove", [Fault.Respond("""{"success": false, "error": {"code": "busy"}}"""), .. Lost]);
         WriteInFields("DELETE");
         Await("Your account can't be deleted right now. Please contact us.");
         Press(Key.Enter);
@@ -245,7 +245,7 @@ public sealed class AccountFlowTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_late_reply_to_an_account_deletion_isnt_mistaken_for_a_lost_account(bool isRestarted)
+    public void A_late_response_to_an_account_deletion_isnt_mistaken_for_a_lost_account(bool isRestarted)
     {
         Bind();
         Press("Account");
@@ -367,7 +367,7 @@ public sealed class AccountFlowTests : IDisposable
     TaskCompletionSource SendSlowly(string path, params string[] texts)
     {
         var (answer, isProcessed) = (new TaskCompletionSource(), false);
-        _online.Faults.Next(path, Fault.HoldReply(() =>
+        _online.Faults.Next(path, Fault.HoldResponse(() =>
         {
             isProcessed = true;
             return answer.Task;

@@ -114,11 +114,11 @@ public sealed class GameTests
         Assert.Equal(Points, fixture.Host.Score.Value);
     }
 
-    /// <summary>When the window is minimised, it loses the focus first.</summary>
+    /// <summary>When the window is minimized, it loses the focus first.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Losing_focus_returns_a_held_figure_or_bonus_to_its_slot(bool isMinimised)
+    public void Losing_focus_returns_a_held_figure_or_bonus_to_its_slot(bool isMinimized)
     {
         using var fixture = new BlocksFixture();
         fixture.Fill("####....");
@@ -128,7 +128,7 @@ public sealed class GameTests
         {
             fixture.Player.Hold(view, new(4, 0));
             App.Pointer.Cancel();
-            fixture.Game.IsHidden = isMinimised;
+            fixture.Game.IsHidden = isMinimized;
             fixture.Player.Run(1);
             fixture.Game.IsHidden = false;
             fixture.Player.Run(1);

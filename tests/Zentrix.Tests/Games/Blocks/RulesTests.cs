@@ -117,7 +117,7 @@ public sealed class RulesTests
     }
 
     [Fact]
-    public void Each_wave_has_a_figure_that_clears_a_line_and_repeats_no_shape_or_colour()
+    public void Each_wave_has_a_figure_that_clears_a_line_and_repeats_no_shape_or_color()
     {
         var field = Fill("#####...");
         var waves = new WaveGenerator(field, Config, ServerSettings.Read(), new Random(1));

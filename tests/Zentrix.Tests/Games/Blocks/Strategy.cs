@@ -19,7 +19,7 @@ static class Strategy
 
     static int Value(Field field, FigureData figure, Cell anchor) =>
         field.GetFullLineCellsWith(figure, anchor).Count / Field.Side * 100
-        + figure.Cells.Sum(cell => Neighbours(anchor + cell).Count(next => !Field.Contains(next) || field[next].Type != BlockType.Empty));
+        + figure.Cells.Sum(cell => Neighbors(anchor + cell).Count(next => !Field.Contains(next) || field[next].Type != BlockType.Empty));
 
-    static Cell[] Neighbours(Cell cell) => [cell + new Cell(1, 0), cell + new Cell(0, 1), cell - new Cell(1, 0), cell - new Cell(0, 1)];
+    static Cell[] Neighbors(Cell cell) => [cell + new Cell(1, 0), cell + new Cell(0, 1), cell - new Cell(1, 0), cell - new Cell(0, 1)];
 }

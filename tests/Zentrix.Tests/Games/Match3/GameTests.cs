@@ -188,7 +188,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void A_cancelled_press_does_not_use_the_hammer()
+    public void A_canceled_press_does_not_use_the_hammer()
     {
         using var fixture = new Match3Fixture();
         fixture.Await();

@@ -47,7 +47,7 @@ sealed class Match3Fixture : IDisposable
         for (var frames = 0; frames < 1200 && !Match.IsFree; frames++) Game.Frame();
     }
 
-    /// <summary>Drags a block to its neighbour.</summary>
+    /// <summary>Drags a block to its neighbor.</summary>
     public void Drag(Cell from, Cell to)
     {
         var (start, end) = (Match.Scene.Field.ScreenPositionOf(from), Match.Scene.Field.ScreenPositionOf(to));

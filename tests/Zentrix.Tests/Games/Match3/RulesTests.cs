@@ -119,7 +119,7 @@ public sealed class RulesTests
     }
 
     [Fact]
-    public void Drop_chances_are_the_same_for_all_colours_and_columns()
+    public void Drop_chances_are_the_same_for_all_colors_and_columns()
     {
         Assert.Equal(Match3Content.Colors.Count, Match3Content.DropChances.Count);
         Assert.Single(Match3Content.DropChances.Select(row => row.Sum()).Distinct());

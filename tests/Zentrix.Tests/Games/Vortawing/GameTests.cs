@@ -171,7 +171,7 @@ public sealed class GameTests
         using var online = new OnlineGame();
         using var fixture = new TournamentFixture(online).Open();
         online.WaitUntil(() => fixture.Tournaments.Entries.Any(entry => entry.Tournament.Id == "star-week-vortawing"));
-        fixture.Start(fixture.Entry("star-week-vortawing", EntryTheme.Blue));
+        fixture.Start(fixture.Entry("star-week-vortawing", EntryTheme.Gems));
         online.WaitUntil(() => App.Scenes.Top.Find<VortawingGame>() is not null && fixture.Sees("Play"));
         online.Game.Run(0.5);
         fixture.Tap("Play");

@@ -64,7 +64,7 @@ public sealed class GameEventsTests : IDisposable
     [Fact]
     public void A_lost_connection_fails_the_load_instead_of_dropping_the_event()
     {
-        _online.Faults.Always("multipass-tournament/info", Fault.LoseReply);
+        _online.Faults.Always("multipass-tournament/info", Fault.LoseResponse);
         Assert.Throws<HttpRequestException>(() => _online.Await(_events.LoadAsync()));
         _online.Faults.Clear();
         _online.Await(_events.LoadAsync());
@@ -75,7 +75,7 @@ public sealed class GameEventsTests : IDisposable
     public void Experience_counts_on_the_roads_of_running_events()
     {
         Answer(Describe("road", "trophy_road", GoodRoad, -1, 1));
-        _online.Faults.Always("trophy-road/participations/active", Fault.Answer(
+        _online.Faults.Always("trophy-road/participations/active", Fault.Respond(
             """{"success": true, "result": [{"id": "1", "event_id": "road", "min_games_count": 2, "experience": 90, "levels": [{"experience": 100}, {"experience": 300}, {"experience": 400}]}]}"""));
         _online.Await(_events.LoadAsync());
         var progress = _fixture.Progress;
@@ -102,7 +102,7 @@ public sealed class GameEventsTests : IDisposable
     }
 
     void Answer(params string[] events) =>
-        _online.Faults.Always("event/list", Fault.Answer($$"""{"success": true, "result": [{{string.Join(", ", events)}}]}"""));
+        _online.Faults.Always("event/list", Fault.Respond($$"""{"success": true, "result": [{{string.Join(", ", events)}}]}"""));
 
     /// <summary>The hours are relative to now; an end of 0 means no end.</summary>
     static string Describe(string id, string type, string data, int startHour, int endHour) =>

@@ -51,7 +51,7 @@ public sealed class RemoteKeyValueStorageTests : IDisposable
     }
 
     [Fact]
-    public void A_late_reply_doesnt_clear_the_next_players_pending_values()
+    public void A_late_response_doesnt_clear_the_next_players_pending_values()
     {
         _online.Faults.Next(Path, Fault.Fail);
         var storage = Open();

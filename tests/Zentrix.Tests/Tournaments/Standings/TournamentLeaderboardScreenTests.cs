@@ -49,9 +49,9 @@ public sealed class TournamentLeaderboardScreenTests
     public async Task The_answer_is_true_only_if_the_player_goes_back_to_the_menu(string exit, bool expected, string expectedGame)
     {
         using var test = new TestSession();
-        var room = TestRooms.Room(TestRooms.Tournament(), played: 10, ownPlace: 2, ParticipationState.Claimed);
+        var participation = TestRooms.Room(TestRooms.Tournament(), played: 10, ownPlace: 2, ParticipationState.Claimed);
         var played = "";
-        var screen = Open(test, room, entry => played = entry.Tournament.Name, new TournamentEntry { Tournament = room.Tournament, IsFree = true });
+        var screen = Open(test, participation, entry => played = entry.Tournament.Name, new TournamentEntry { Tournament = participation.Tournament, IsFree = true });
         test.Game.Run(0.5);
 
         if (exit == "elsewhere") screen.Close();
@@ -68,15 +68,15 @@ public sealed class TournamentLeaderboardScreenTests
     public void An_entry_is_offered_once_it_is_open(bool isLocked, int opensIn, string expected)
     {
         using var test = new TestSession();
-        var room = TestRooms.Room(TestRooms.Tournament(), played: 10, ownPlace: 2, ParticipationState.Claimed);
+        var participation = TestRooms.Room(TestRooms.Tournament(), played: 10, ownPlace: 2, ParticipationState.Claimed);
         var entry = new TournamentEntry
         {
-            Tournament = room.Tournament,
+            Tournament = participation.Tournament,
             IsFree = true,
             Timer = new(App.Clock.UtcNow.AddSeconds(opensIn)),
         };
         entry.IsLocked.Value = isLocked;
-        Open(test, room, entries: entry);
+        Open(test, participation, entries: entry);
         Assert.True(test.Game.Sees(expected));
 
         test.Game.Run(5);
@@ -93,10 +93,10 @@ public sealed class TournamentLeaderboardScreenTests
         using var test = new TestSession();
         var tournament = TestRooms.Tournament();
         tournament.EntryCost = new() { AdAllowed = true, Options = [new(1, 0, 1), new(2, 0, 1)] };
-        var room = TestRooms.Room(tournament, played: 10, ownPlace: 2, ParticipationState.Claimed, price);
+        var participation = TestRooms.Room(tournament, played: 10, ownPlace: 2, ParticipationState.Claimed, price);
         var played = "";
         test.Session.Open(new TournamentLeaderboardScreen(
-            test.Session, room,
+            test.Session, participation,
             [new() { Tournament = tournament, IsFree = true }, new() { Tournament = tournament, Cash = 1 }, new() { Tournament = tournament, Cash = 2 }],
             hasFreeEntries, entry => played = entry.IsFree ? "free" : entry.Fee));
         test.Game.Run(0.5);
@@ -127,11 +127,11 @@ public sealed class TournamentLeaderboardScreenTests
         Save("duel-lost", TestRooms.Room(TestRooms.Tournament("Duel", 2, prizes: [TestRooms.Tier(0, 0, 0.9)]), 2, 2, ParticipationState.Claimed));
         Save("nothing", TestRooms.Room(tournament, 10, 9, ParticipationState.Results));
 
-        void Save(string name, Participation room)
+        void Save(string name, Participation participation)
         {
             using var test = new TestSession();
             Translations.Language = language;
-            Open(test, room, entries: name switch
+            Open(test, participation, entries: name switch
             {
                 "won" => new TournamentEntry { Tournament = tournament, Cash = 1.5 },
                 "third" => new() { Tournament = tournament, Cash = 12, Gems = 1200 },
@@ -152,13 +152,13 @@ public sealed class TournamentLeaderboardScreenTests
         Create(test, TestRooms.Room(TestRooms.Tournament(), 10, 2, ParticipationState.Claimed));
 
     static TournamentLeaderboardScreen Open(
-        TestSession test, Participation room, Action<TournamentEntry>? play = null, params TournamentEntry[] entries) =>
-        test.Session.Open(Create(test, room, play, entries));
+        TestSession test, Participation participation, Action<TournamentEntry>? play = null, params TournamentEntry[] entries) =>
+        test.Session.Open(Create(test, participation, play, entries));
 
     static TournamentLeaderboardScreen Create(
-        TestSession test, Participation room, Action<TournamentEntry>? play = null, params TournamentEntry[] entries)
+        TestSession test, Participation participation, Action<TournamentEntry>? play = null, params TournamentEntry[] entries)
     {
         TestRooms.Name(test.Session.Player);
-        return new(test.Session, room, entries, hasFreeEntries: true, play ?? (_ => { }));
+        return new(test.Session, participation, entries, hasFreeEntries: true, play ?? (_ => { }));
     }
 }

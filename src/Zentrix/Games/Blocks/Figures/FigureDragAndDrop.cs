@@ -43,7 +43,7 @@ sealed class FigureDragAndDrop(BlocksGame game)
         View.Refresh();
         if (anchor is not { } corner) return;
 
-        // Lines that would be cleared take the figure's colour; diamonds keep theirs.
+        // Lines that would be cleared take the figure's color; diamonds keep theirs.
         var lines = game.Field.GetFullLineCellsWith(figure, corner);
         foreach (var cell in lines)
             if (game.Field[cell].Type != BlockType.Diamond) View[cell].SetSprite(SpriteOf(figure.MainBlockId));

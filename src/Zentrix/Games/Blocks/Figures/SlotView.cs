@@ -46,7 +46,7 @@ public abstract class SlotView : Component
         _area.Moved += Drag;
         _area.Released += e =>
         {
-            // The drag was cancelled by another window: return the item to its slot first, so that it isn't used.
+            // The drag was canceled by another window: return the item to its slot first, so that it isn't used.
             if (_isHeld && e.IsCanceled) GlideHome();
             Release();
         };

@@ -22,7 +22,7 @@ public sealed class FieldView : Component
     public FieldView(Field field, GameConfig config, DestroyedBlocksView destroyedBlocks) =>
         (_field, _config, _destroyedBlocks) = (field, config, destroyedBlocks);
 
-    /// <summary>The colour of the frame, from 0 for violet to 1 for gold.</summary>
+    /// <summary>The color of the frame, from 0 for violet to 1 for gold.</summary>
     public float Heat
     {
         set => _frame.Style = FrameFor(value);
@@ -108,7 +108,7 @@ public sealed class FieldView : Component
     }
 
     /// <summary>
-    /// Throws full lines off the field, starting at the figure that completed them. All blocks except diamonds take its colour.
+    /// Throws full lines off the field, starting at the figure that completed them. All blocks except diamonds take its color.
     /// </summary>
     public void Burst(IReadOnlyList<ClearedBlock> lines, Vector2 origin, Picture? color)
     {

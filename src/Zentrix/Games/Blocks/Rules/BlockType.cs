@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Games.Blocks.Rules;
 
-/// <summary>The content of a cell. All values after <see cref="Blocked"/> count towards a full line.</summary>
+/// <summary>The content of a cell. All values after <see cref="Blocked"/> count toward a full line.</summary>
 public enum BlockType
 {
     Empty = 0,

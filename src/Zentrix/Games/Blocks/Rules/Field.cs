@@ -83,7 +83,7 @@ public sealed class Field
 
     CellSet TakenCells() => CellsFrom(BlockType.Blocked);
 
-    /// <summary>The cells that count towards a full line.</summary>
+    /// <summary>The cells that count toward a full line.</summary>
     CellSet FilledCells() => CellsFrom(BlockType.Simple);
 
     CellSet CellsFrom(BlockType lowest)

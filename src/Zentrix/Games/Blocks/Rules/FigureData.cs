@@ -32,7 +32,7 @@ public sealed class FigureData
     /// <summary>One block per filled cell, set by <see cref="FillWith"/>.</summary>
     public BlockData?[,] BlocksData { get; }
 
-    /// <summary>The ID of the <see cref="BlockConfig"/> that gives the figure its colour.</summary>
+    /// <summary>The ID of the <see cref="BlockConfig"/> that gives the figure its color.</summary>
     public int MainBlockId { get; private set; }
 
     public void FillWith(BlockConfig color)

@@ -4,7 +4,7 @@ namespace Velkor.Zentrix.Games.Blocks.Rules;
 
 /// <summary>
 /// Generates the waves. If possible, each has a figure that can clear a line, or at least one that fits; the others are drawn by weight. No
-/// shape or colour repeats within a wave or in two waves in a row.
+/// shape or color repeats within a wave or in two waves in a row.
 /// </summary>
 public sealed class WaveGenerator(Field field, GameConfig config, BlocksSettings settings, Random random)
 {

@@ -9,7 +9,7 @@ public sealed class ClockBar : Component
     readonly ProgressBar _bar = Kit.Progress();
     TimeSpan _maxTimeLeft;
 
-    public ClockBar(ReadOnlyObservableValue<TimeSpan?> timeLeft)
+    public ClockBar(IReadOnlyObservableValue<TimeSpan?> timeLeft)
     {
         Row(Icon("clock", 48, Palette.Soft), _bar.Node.Grow()).Gap(Spacing.Small).Across(Align.Center).Named("ClockBar").Add(this);
         Node.Active = timeLeft.Value is not null;

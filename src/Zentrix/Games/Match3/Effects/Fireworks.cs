@@ -28,7 +28,7 @@ sealed class Fireworks
         canvas.DrawRect(0, 0, 256, 256, paint);
     });
 
-    /// <summary>A beam of light that fades out towards its ends and edges.</summary>
+    /// <summary>A beam of light that fades out toward its ends and edges.</summary>
     static readonly Picture Beam = Picture.Draw(256, 32, canvas =>
     {
         using var paint = new SKPaint();
@@ -49,7 +49,7 @@ sealed class Fireworks
             _emitters[cell] = new Node("Shards") { AnchoredPosition = FieldView.CenterOf(cell), Parent = field.Effects }.Add(new Particles { Style = Sparks });
     }
 
-    /// <summary>Breaks a block into pieces of its colour.</summary>
+    /// <summary>Breaks a block into pieces of its color.</summary>
     public void Break(Cell cell, BlockColor color, int pieces = 9) => Emit(cell, Shards[color], pieces);
 
     /// <param name="size">The width of the light in cells.</param>

@@ -27,7 +27,7 @@ public sealed class Flights : Graphic
     void Send(Picture picture, Color tint, Vector2 from, Vector2 to, float size, Action landed)
     {
         var delta = to - from;
-        // The path is a Bézier curve that bends towards the middle of the screen, so that many paths fan out and meet again.
+        // The path is a Bézier curve that bends toward the middle of the screen, so that many paths fan out and meet again.
         var bend = new Vector2(-delta.Y, delta.X) * 0.28f;
         if (bend.X > 0 != from.X < Screen.Size.X / 2) bend = -bend;
         var seconds = 0.32f + delta.Length() / 4200;

@@ -8,7 +8,7 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.Match3.Panels;
 
-/// <summary>A booster: ready, used up, or waiting for blocks of its colour.</summary>
+/// <summary>A booster: ready, used up, or waiting for blocks of its color.</summary>
 public sealed class BoosterButton : Component
 {
     const float Pale = 0.35f;

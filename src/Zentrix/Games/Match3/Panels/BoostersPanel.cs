@@ -25,7 +25,7 @@ public sealed class BoostersPanel : Component
         foreach (var button in _buttons.Values) button.Show();
     }
 
-    /// <summary>The position of the booster that is charged by this colour; null if there is none.</summary>
+    /// <summary>The position of the booster that is charged by this color; null if there is none.</summary>
     public Vector2? TargetFor(BlockColor color) => Find(color)?.Node.ScreenRect.Center;
 
     public void Charge(BlockColor color) => Find(color)?.Charge();

@@ -56,7 +56,7 @@ sealed class Finale(Match3Game game)
         }
     }
 
-    /// <summary>All cells, from the middle outwards.</summary>
+    /// <summary>All cells, from the middle outward.</summary>
     static IEnumerable<Cell> Spiral()
     {
         var cell = new Cell(BlocksField.Side / 2, BlocksField.Side / 2);

@@ -51,7 +51,7 @@ public sealed class BlockView : Component
         _picture.Color = _mark.Color = Color.White;
     }
 
-    /// <summary>Moves to the neighbouring cell, in front of or behind the other block.</summary>
+    /// <summary>Moves to the neighboring cell, in front of or behind the other block.</summary>
     public void Glide(Vector2 position, float seconds, bool isInFront)
     {
         App.Tweens.Kill(Node);

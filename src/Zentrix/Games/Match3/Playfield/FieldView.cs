@@ -41,7 +41,7 @@ public sealed class FieldView : Component
         set => _blocks[cell.X, cell.Y] = value;
     }
 
-    /// <summary>The centre of a cell, relative to the centre of the field.</summary>
+    /// <summary>The center of a cell, relative to the center of the field.</summary>
     public static Vector2 CenterOf(Cell cell) => (new Vector2(cell.X, cell.Y) - new Vector2(BlocksField.Side / 2)) * CellSize;
 
     public Vector2 ScreenPositionOf(Cell cell) => Node.LocalToWorld(CenterOf(cell));

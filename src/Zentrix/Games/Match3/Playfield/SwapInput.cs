@@ -5,7 +5,7 @@ using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Velkor.Zentrix.Games.Match3.Playfield;
 
-/// <summary>Turns touches into swaps: the player drags a block to its neighbour, or taps one after the other.</summary>
+/// <summary>Turns touches into swaps: the player drags a block to its neighbor, or taps one after the other.</summary>
 public sealed class SwapInput : Component
 {
     const float MinSwapDistance = FieldView.CellSize / 3;

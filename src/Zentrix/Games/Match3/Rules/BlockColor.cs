@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Games.Match3.Rules;
 
-/// <summary>Blocks of the same colour match. A special block has the colour of the match that created it.</summary>
+/// <summary>Blocks of the same color match. A special block has the color of the match that created it.</summary>
 public enum BlockColor
 {
     Empty = 0,

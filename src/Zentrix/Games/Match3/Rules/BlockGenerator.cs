@@ -5,7 +5,7 @@ namespace Velkor.Zentrix.Games.Match3.Rules;
 /// </summary>
 sealed class BlockGenerator
 {
-    /// <summary>The factor for the spawn chances of the goal's colour.</summary>
+    /// <summary>The factor for the spawn chances of the goal's color.</summary>
     const double GoalFactor = 1.3;
 
     readonly Random _random;

@@ -31,12 +31,12 @@ public sealed class BlocksField
 
     public bool HasFree(Cell cell) => Contains(cell) && this[cell].IsFree;
 
-    public bool AreNeighbours(Cell a, Cell b) => a.DistanceTo(b) == 1 && HasFree(a) && HasFree(b);
+    public bool AreNeighbors(Cell a, Cell b) => a.DistanceTo(b) == 1 && HasFree(a) && HasFree(b);
 
-    /// <summary>Returns whether the two cells are neighbours and swapping them makes a match.</summary>
+    /// <summary>Returns whether the two cells are neighbors and swapping them makes a match.</summary>
     public bool CanSwap(Cell a, Cell b)
     {
-        if (!AreNeighbours(a, b)) return false;
+        if (!AreNeighbors(a, b)) return false;
         Swap(a, b);
         var matches = IsInLine(a) || IsInLine(b);
         Swap(a, b);
@@ -53,7 +53,7 @@ public sealed class BlocksField
         }
     }
 
-    /// <summary>Finds the matches: connected blocks of one colour that stand in lines of at least three.</summary>
+    /// <summary>Finds the matches: connected blocks of one color that stand in lines of at least three.</summary>
     public List<List<Cell>> FindMatches()
     {
         var groups = new List<List<Cell>>();
@@ -81,7 +81,7 @@ public sealed class BlocksField
         return count;
     }
 
-    // A depth-first search. The order matters, since a new special block is created in the first cell of the group: neighbours are visited
+    // A depth-first search. The order matters, since a new special block is created in the first cell of the group: neighbors are visited
     // before the cell between them.
     void Search(Cell cell, HashSet<Cell> seen, List<Cell> group)
     {

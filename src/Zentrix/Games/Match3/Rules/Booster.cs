@@ -1,11 +1,11 @@
 namespace Velkor.Zentrix.Games.Match3.Rules;
 
-/// <summary>A booster is either ready from the start and usable once, or charged by blocks of one colour before each use.</summary>
+/// <summary>A booster is either ready from the start and usable once, or charged by blocks of one color before each use.</summary>
 public sealed class Booster(BoosterType type, BlockColor color, int charge = 0)
 {
     public BoosterType Type { get; } = type;
 
-    /// <summary>The colour of the blocks that charge it.</summary>
+    /// <summary>The color of the blocks that charge it.</summary>
     public BlockColor Color { get; } = color;
 
     /// <summary>The number of blocks that charge it for one use; 0 if it needs no charge.</summary>

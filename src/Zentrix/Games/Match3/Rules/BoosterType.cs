@@ -2,7 +2,7 @@ namespace Velkor.Zentrix.Games.Match3.Rules;
 
 public enum BoosterType
 {
-    /// <summary>Removes all blocks of a colour.</summary>
+    /// <summary>Removes all blocks of a color.</summary>
     Magnet,
 
     /// <summary>Shuffles all blocks.</summary>

@@ -17,7 +17,7 @@ public sealed class Destruction
         return destruction.Finish();
     }
 
-    /// <summary>Removes all blocks of the target's colour.</summary>
+    /// <summary>Removes all blocks of the target's color.</summary>
     public static IReadOnlyList<Blast> UseMagnet(BlocksField field, Cell target)
     {
         var destruction = new Destruction(field);

@@ -1,7 +1,7 @@
 namespace Velkor.Zentrix.Games.Match3.Rules;
 
 /// <summary>
-/// An initial field, drawn as text: letters are colours, - | * ! mark special blocks, dots are random, and # is locked. Rows above the
+/// An initial field, drawn as text: letters are colors, - | * ! mark special blocks, dots are random, and # is locked. Rows above the
 /// field fall in when there is room.
 /// </summary>
 public sealed class Layout(params string[] rows)

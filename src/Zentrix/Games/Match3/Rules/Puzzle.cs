@@ -51,10 +51,10 @@ public sealed class Puzzle
 
     public Booster Find(BoosterType type) => Boosters.First(booster => booster.Type == type);
 
-    /// <summary>Does nothing if the cells aren't neighbours, no move is left, or the game is over.</summary>
+    /// <summary>Does nothing if the cells aren't neighbors, no move is left, or the game is over.</summary>
     public IReadOnlyList<Step> Swap(Cell a, Cell b)
     {
-        if (IsOver || MovesLeft == 0 || !Field.AreNeighbours(a, b)) return [];
+        if (IsOver || MovesLeft == 0 || !Field.AreNeighbors(a, b)) return [];
         if (!Field.CanSwap(a, b)) return [new SwapStep(a, b, HasMatch: false, MovesLeft)];
         Field.Swap(a, b);
         MovesLeft--;

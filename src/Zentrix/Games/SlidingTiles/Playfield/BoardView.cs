@@ -31,7 +31,7 @@ sealed class BoardView : Component
         board.Merged += Merge;
     }
 
-    /// <summary>The centre of a cell, relative to the centre of the board.</summary>
+    /// <summary>The center of a cell, relative to the center of the board.</summary>
     public static Vector2 CenterOf(Cell cell) => (new Vector2(cell.X, cell.Y) - new Vector2((Board.Side - 1) / 2f)) * Distance;
 
     void Add(Cell cell, int number)

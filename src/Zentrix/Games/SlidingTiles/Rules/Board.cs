@@ -70,7 +70,7 @@ public sealed class Board
     }
 
     /// <summary>Starts a move. Returns false if another one is running, or the game is over.</summary>
-    /// <param name="direction">The direction, as the step to a neighbouring cell.</param>
+    /// <param name="direction">The direction, as the step to a neighboring cell.</param>
     public bool Push(Cell direction)
     {
         if (IsMoving || IsOver) return false;
@@ -117,7 +117,7 @@ public sealed class Board
         return false;
     }
 
-    /// <summary>Index 0 is at the edge that the tiles move towards.</summary>
+    /// <summary>Index 0 is at the edge that the tiles move toward.</summary>
     Cell CellOf(int line, int index)
     {
         var position = _direction.X + _direction.Y > 0 ? Side - 1 - index : index;

@@ -7,7 +7,7 @@ using Velkor.Zentrix.Games.TankGame.Rules;
 
 namespace Velkor.Zentrix.Games.TankGame.Playfield;
 
-/// <summary>Shows the arena from above. The ground has a different colour in each stage.</summary>
+/// <summary>Shows the arena from above. The ground has a different color in each stage.</summary>
 sealed class ArenaView : Component
 {
     public const float CellSize = 76;

@@ -7,7 +7,7 @@ public sealed class Arena
 {
     public const int Side = 13;
 
-    /// <summary>The distance from the centre to the outermost cells.</summary>
+    /// <summary>The distance from the center to the outermost cells.</summary>
     public const int Reach = Side / 2;
 
     readonly List<Body> _bodies = [];

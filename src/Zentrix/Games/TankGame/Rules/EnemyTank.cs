@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velkor.Zentrix.Games.TankGame.Rules;
 
-/// <summary>Drives and fires at random, but drives down most often, towards the heart.</summary>
+/// <summary>Drives and fires at random, but drives down most often, toward the heart.</summary>
 public sealed class EnemyTank(EnemyKind kind, Vector2 position, Random random) : Tank(position, -Vector2.UnitY)
 {
     static readonly Vector2 Right = Vector2.UnitX, Up = Vector2.UnitY;

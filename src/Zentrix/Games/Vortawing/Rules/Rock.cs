@@ -12,7 +12,7 @@ public sealed class Rock(RockPlan plan, Vector2 position)
     /// <summary>The direction that the rock points in, counter-clockwise; 0 is to the right.</summary>
     public float Degrees => plan.Degrees;
 
-    /// <summary>The centre of the rock.</summary>
+    /// <summary>The center of the rock.</summary>
     public Vector2 Position { get; private set; } = position;
 
     public bool Touches(Vector2 flyer) => Shape.Touch(Shape.Flyer, flyer, 0, Shape, Position, Degrees);

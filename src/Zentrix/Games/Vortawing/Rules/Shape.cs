@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velkor.Zentrix.Games.Vortawing.Rules;
 
-/// <summary>A capsule for collisions: a line that extends by <c>Reach</c> to both sides of the centre, with a radius.</summary>
+/// <summary>A capsule for collisions: a line that extends by <c>Reach</c> to both sides of the center, with a radius.</summary>
 public sealed record Shape(float Reach, float Radius)
 {
     /// <summary>Long enough to extend beyond the screen at any height.</summary>
@@ -17,10 +17,10 @@ public sealed record Shape(float Reach, float Radius)
 
     public static readonly Shape Diamond = new(0, 0.45f);
 
-    /// <summary>The distance from the centre to the end.</summary>
+    /// <summary>The distance from the center to the end.</summary>
     public float Length => Reach + Radius;
 
-    /// <summary>Returns whether two shapes overlap, each given by its centre and rotation.</summary>
+    /// <summary>Returns whether two shapes overlap, each given by its center and rotation.</summary>
     public static bool Touch(Shape a, Vector2 center, float degrees, Shape b, Vector2 otherCenter, float otherDegrees)
     {
         var offset = Direction(degrees) * a.Reach;

@@ -8,7 +8,7 @@ namespace Velkor.Zentrix.Games.Vortawing.Scene;
 /// <summary>A diamond, and the points that rise from it when it is collected.</summary>
 sealed class DiamondView : Component
 {
-    /// <summary>Small enough that the points of neighbouring diamonds don't overlap.</summary>
+    /// <summary>Small enough that the points of neighboring diamonds don't overlap.</summary>
     const float TextScale = 0.0065f;
 
     static readonly ParticleStyle Glitter = ParticleStyles.Sparks(0.5f, Palette.TealLight, Palette.White) with { Burst = 12 };

@@ -56,7 +56,7 @@ sealed class ObstacleView : Component
         foreach (var sign in _signs.Values) sign.Destroy();
     }
 
-    /// <summary>The pictures point up, and have the same centres as the collision shapes.</summary>
+    /// <summary>The pictures point up, and have the same centers as the collision shapes.</summary>
     Node Build(Rock rock)
     {
         var (picture, width) = rock.Shape == Shape.Column ? ("column", 1.5f) : rock.Shape == Shape.Boulder ? ("boulder", 1.9f) : ("rocket", 0.8f);

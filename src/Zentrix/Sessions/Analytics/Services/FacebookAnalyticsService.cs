@@ -3,7 +3,7 @@ using static Velkor.Zentrix.Sessions.Analytics.AnalyticsValues;
 
 namespace Velkor.Zentrix.Sessions.Analytics.Services;
 
-/// <summary>Facebook receives the same events as AppsFlyer, under the standard names that it optimises ads for.</summary>
+/// <summary>Facebook receives the same events as AppsFlyer, under the standard names that it optimizes ads for.</summary>
 sealed class FacebookAnalyticsService : IAnalyticsService
 {
     const string Name = "facebook";

@@ -20,7 +20,7 @@ public sealed class FirebaseAnalyticsService : BaseDisposable, IAnalyticsService
         Start();
     }
 
-    public ReadOnlyObservableValue<bool> IsInitialized => _isInitialized;
+    public IReadOnlyObservableValue<bool> IsInitialized => _isInitialized;
 
     public void Send(string eventName, IReadOnlyDictionary<string, object> data)
     {

@@ -3,7 +3,7 @@ using static Velkor.Zentrix.Sessions.Analytics.AnalyticsValues;
 namespace Velkor.Zentrix.Sessions.Analytics.Services;
 
 /// <summary>AppsFlyer receives only the events that show a player's value, some of them under its own names.</summary>
-sealed class AppsflyerAnalyticsService(EventLog log) : IAnalyticsService
+sealed class AppsFlyerAnalyticsService(EventLog log) : IAnalyticsService
 {
     const string Name = "appsflyer";
     const string DeviceIdKey = "APPSFLYER_DEVICE_ID";

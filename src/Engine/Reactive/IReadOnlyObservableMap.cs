@@ -1,6 +1,6 @@
 namespace Velkor.Engine.Reactive;
 
-public interface ReadOnlyObservableMap<TKey, TValue> : IReadOnlyDictionary<TKey, TValue>
+public interface IReadOnlyObservableMap<TKey, TValue> : IReadOnlyDictionary<TKey, TValue>
 {
     ObservableStream<EntryAdded<TKey, TValue>> ObserveAdd();
     ObservableStream<EntryRemoved<TKey, TValue>> ObserveRemove();

@@ -1,6 +1,6 @@
 namespace Velkor.Engine.Reactive;
 
-public interface ReadOnlyObservableList<T> : IReadOnlyList<T>
+public interface IReadOnlyObservableList<T> : IReadOnlyList<T>
 {
     ObservableStream<ItemAdded<T>> ObserveAdd();
     ObservableStream<ItemRemoved<T>> ObserveRemove();

@@ -7,12 +7,12 @@ using Zentrix.Tests.Sessions.Analytics;
 namespace Zentrix.Tests.Shop;
 
 /// <summary>Makes purchases fail at every possible point, and then checks the player's money.</summary>
-public sealed class PaypalTests : IDisposable
+public sealed class PayPalTests : IDisposable
 {
     readonly OnlineGame _online = new();
     WalletFixture _fixture;
 
-    public PaypalTests() => _fixture = new(_online);
+    public PayPalTests() => _fixture = new(_online);
 
     public enum Recovery { TheServerAnswersAgain, TheServerRestarts, ThePlayerClosesTheProgram, ThePlayerBuysAgain }
 
@@ -32,7 +32,7 @@ public sealed class PaypalTests : IDisposable
     public void Players_get_exactly_what_they_paid_for_despite_failures_and_restarts(string path, bool isProcessed, Recovery recovery)
     {
         var before = _fixture.ServerBalance;
-        _online.Faults.Always($"paypal/{path}", isProcessed ? Fault.LoseReply : Fault.Fail);
+        _online.Faults.Always($"paypal/{path}", isProcessed ? Fault.LoseResponse : Fault.Fail);
         Choose("Deposit $10");
         var isPaid = false;
         PayIfAsked();
@@ -109,7 +109,7 @@ public sealed class PaypalTests : IDisposable
     public void A_deposit_is_reported_even_if_the_balance_arrives_first()
     {
         var (gate, before) = (new TaskCompletionSource(), _fixture.ShownBalance.Cash);
-        _online.Faults.Next("paypal/validate-order", Fault.HoldReply(() => gate.Task));
+        _online.Faults.Next("paypal/validate-order", Fault.HoldResponse(() => gate.Task));
         Choose("Deposit $5");
         _online.WaitUntil(() => IsAtCheckout);
         _fixture.PressOnPage("pay");
@@ -141,7 +141,7 @@ public sealed class PaypalTests : IDisposable
     {
         Choose("Deposit $5");
         _online.WaitUntil(() => IsAtCheckout);
-        _online.Faults.Always("paypal/validate-order", Fault.Answer($$"""{"success": false, "error": {"code": "{{code}}"} }"""));
+        _online.Faults.Always("paypal/validate-order", Fault.Respond($$"""{"success": false, "error": {"code": "{{code}}"} }"""));
         _online.Game.Run(1);
         _fixture.Tap("I'm done");
         _online.WaitUntil(() => _fixture.Sees(result));
@@ -152,7 +152,7 @@ public sealed class PaypalTests : IDisposable
     [InlineData("file:///etc/passwd")]
     public void Insecure_checkout_addresses_are_not_opened(string page)
     {
-        _online.Faults.Next("paypal/purchase-shop-item", Fault.Answer($$"""{"success": true, "result": {"order_id": "1", "checkout_url": "{{page}}"} }"""));
+        _online.Faults.Next("paypal/purchase-shop-item", Fault.Respond($$"""{"success": true, "result": {"order_id": "1", "checkout_url": "{{page}}"} }"""));
         Choose("Deposit $10");
         _online.WaitUntil(() => _fixture.Sees("Your deposit didn't go through"));
         Assert.Empty(_online.Game.Device.OpenedUrls);
@@ -213,7 +213,7 @@ public sealed class PaypalTests : IDisposable
         Choose("Deposit $5");
         _online.WaitUntil(() => IsAtCheckout);
         _fixture.PressOnPage("pay");
-        _online.Faults.Always("paypal/validate-order", Fault.LoseReply);
+        _online.Faults.Always("paypal/validate-order", Fault.LoseResponse);
         Restart();
         Choose("Deposit $10");
         _online.Faults.Clear();

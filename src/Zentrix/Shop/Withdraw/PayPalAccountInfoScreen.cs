@@ -3,8 +3,8 @@ using Velkor.Zentrix.Shop.Details;
 namespace Velkor.Zentrix.Shop.Withdraw;
 
 /// <summary>Asks for the player's PayPal account.</summary>
-sealed class PaypalAccountInfoScreen(PaypalAccount? current)
+sealed class PayPalAccountInfoScreen(PayPalAccount? current)
     : DetailsScreen<PayoutAccount>("PaypalAccountInfo", [PaymentFields.Email(current?.Email ?? "")])
 {
-    protected override PayoutAccount Read(string[] texts) => new PaypalAccount(texts[0]);
+    protected override PayoutAccount Read(string[] texts) => new PayPalAccount(texts[0]);
 }

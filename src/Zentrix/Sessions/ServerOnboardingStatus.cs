@@ -1,7 +1,7 @@
 namespace Velkor.Zentrix.Sessions;
 
 /// <summary>The step of the onboarding that the player has reached.</summary>
-public enum TutorialStep : byte
+public enum ServerOnboardingStatus : byte
 {
     TutorialGame = 0,
     Register = 1,

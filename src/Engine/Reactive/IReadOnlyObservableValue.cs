@@ -1,6 +1,6 @@
 namespace Velkor.Engine.Reactive;
 
-public interface ReadOnlyObservableValue<out T>
+public interface IReadOnlyObservableValue<out T>
 {
     T Value { get; }
 

@@ -1,13 +1,13 @@
 using Velkor.Zentrix.Browser;
 using Velkor.Zentrix.Net;
 
-namespace Velkor.Zentrix.Shop.Paypal;
+namespace Velkor.Zentrix.Shop.PayPal;
 
 /// <summary>
 /// PayPal purchases, which the player pays on a web page. An open order is stored until the server has confirmed its result. It is checked
 /// again at the next start and before the next purchase.
 /// </summary>
-sealed class PaypalPurchases(Session session, DeepLinks links, PurchaseRecorder recorder) : BaseDisposable
+sealed class PayPalPurchases(Session session, DeepLinks links, PurchaseRecorder recorder) : BaseDisposable
 {
     const string Method = "paypal";
     const string StartupTokenKey = "token";
@@ -78,16 +78,16 @@ sealed class PaypalPurchases(Session session, DeepLinks links, PurchaseRecorder 
         }
     }
 
-    async Task<PaypalCreateOrderResponseData?> OpenOrderAsync(ProductData pack, Action<string> refused)
+    async Task<PayPalCreateOrderResponseData?> OpenOrderAsync(ProductData pack, Action<string> refused)
     {
         using var waiting = session.ShowWaiting();
         _creation = _creation.ForRequest(pack.Id);
         return await session.WithRetryPromptAsync(
-            () => session.Server.RequestAsync<PaypalCreateOrderResponseData>("paypal/purchase-shop-item", new { item_id = pack.Id }, _creation), refused);
+            () => session.Server.RequestAsync<PayPalCreateOrderResponseData>("paypal/purchase-shop-item", new { item_id = pack.Id }, _creation), refused);
     }
 
     /// <summary>Completes when the page reports its result, or when the player closes the screen.</summary>
-    async Task CheckOutAsync(PaypalCreateOrderResponseData order)
+    async Task CheckOutAsync(PayPalCreateOrderResponseData order)
     {
         var page = session.Open(new BrowserScreen(order.CheckoutUrl));
         using var subscription = links.Latest.SubscribeToChanges(link =>
@@ -102,15 +102,15 @@ sealed class PaypalPurchases(Session session, DeepLinks links, PurchaseRecorder 
     {
         recorder.State.Value = PurchaseState.Pending;
         using var waiting = session.ShowWaiting();
-        var answer = await session.WithRetryPromptAsync(() => ValidateAsync(UnfinishedOrder));
-        return answer is null ? PurchaseResult.Pending : RecordResult(answer);
+        var response = await session.WithRetryPromptAsync(() => ValidateAsync(UnfinishedOrder));
+        return response is null ? PurchaseResult.Pending : RecordResult(response);
     }
 
-    async Task<PaypalValidateOrderResponseData> ValidateAsync(string order)
+    async Task<PayPalValidateOrderResponseData> ValidateAsync(string order)
     {
         try
         {
-            return await session.Server.RequestAsync<PaypalValidateOrderResponseData>("paypal/validate-order", new { order_id = order });
+            return await session.Server.RequestAsync<PayPalValidateOrderResponseData>("paypal/validate-order", new { order_id = order });
         }
         catch (ApiResonseException refusal) when (refusal.IsRefusal && !Session.IsTokenRejected(refusal))
         {
@@ -118,14 +118,14 @@ sealed class PaypalPurchases(Session session, DeepLinks links, PurchaseRecorder 
         }
     }
 
-    PurchaseResult RecordResult(PaypalValidateOrderResponseData answer)
+    PurchaseResult RecordResult(PayPalValidateOrderResponseData response)
     {
         var (order, pack) = (UnfinishedOrder, UnfinishedPack);
         Remember("", "");
         recorder.State.Value = PurchaseState.Available;
-        if (answer.Validated) recorder.RecordPaid(Method, order, pack, answer.Balance);
-        else recorder.RecordDeclined(Method, order, pack, answer.Balance);
-        return answer.Validated ? PurchaseResult.Paid : PurchaseResult.Declined;
+        if (response.Validated) recorder.RecordPaid(Method, order, pack, response.Balance);
+        else recorder.RecordDeclined(Method, order, pack, response.Balance);
+        return response.Validated ? PurchaseResult.Paid : PurchaseResult.Declined;
     }
 
     void Remember(string order, string pack)
