@@ -9,9 +9,9 @@ namespace Velkor.Engine.Text;
 /// </summary>
 static unsafe class FontFile
 {
-    static readonly Dictionary<string, SKData> _fonts = ReadIndex();
+    static readonly Dictionary<string, SKData> PackedFonts = ReadIndex();
 
-    public static SKTypeface Load(FontWeight weight) => SKTypeface.FromData(_fonts[$"/Assets/Inter-{weight}.ttf"]);
+    public static SKTypeface Load(FontWeight weight) => SKTypeface.FromData(PackedFonts[$"/Assets/Inter-{weight}.ttf"]);
 
     static Dictionary<string, SKData> ReadIndex()
     {

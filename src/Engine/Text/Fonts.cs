@@ -8,22 +8,22 @@ static class Fonts
     public const float Descent = 0.2415f;
     public const float CapHeight = 0.7273f;
 
-    static readonly FontFace?[] _faces = new FontFace?[Enum.GetValues<FontWeight>().Length];
-    static readonly List<FontFace> _emojiFaces = [];
-    static readonly List<FontFace> _otherFaces = [];
-    static readonly HashSet<int> _missing = [];
+    static readonly FontFace?[] Faces = new FontFace?[Enum.GetValues<FontWeight>().Length];
+    static readonly List<FontFace> EmojiFaces = [];
+    static readonly List<FontFace> FallbackFaces = [];
+    static readonly HashSet<int> MissingCharacters = [];
 
-    public static FontFace Get(FontWeight weight) => _faces[(int)weight] ??= new FontFace(FontFile.Load(weight));
+    public static FontFace Get(FontWeight weight) => Faces[(int)weight] ??= new FontFace(FontFile.Load(weight));
 
     /// <summary>Font fallback: a system font that has the character, or null.</summary>
     public static FontFace? FindSubstitute(int character)
     {
-        var faces = SystemFonts.IsEmoji(character) ? _emojiFaces : _otherFaces;
+        var faces = SystemFonts.IsEmoji(character) ? EmojiFaces : FallbackFaces;
         if (faces.Find(face => face.Has(character)) is { } existing) return existing;
-        if (_missing.Contains(character)) return null;
+        if (MissingCharacters.Contains(character)) return null;
         if (SystemFonts.Find(character) is not { } typeface)
         {
-            _missing.Add(character);
+            MissingCharacters.Add(character);
             return null;
         }
         faces.Add(new FontFace(typeface));

@@ -33,8 +33,8 @@ struct Glyph
 /// <summary>The glyphs of a text in reading order, before it is wrapped into lines.</summary>
 sealed class ShapedText
 {
-    static readonly Buffer _buffer = new();
-    static readonly Feature[] _tabular = [new(new Tag('t', 'n', 'u', 'm'))];
+    static readonly Buffer Buffer = new();
+    static readonly Feature[] TabularFigures = [new(new Tag('t', 'n', 'u', 'm'))];
 
     readonly List<Glyph> _glyphs = [];
     readonly List<GlyphRun> _runs = [];
@@ -112,23 +112,23 @@ sealed class ShapedText
     /// <summary>Returns false if the font lacks a character.</summary>
     bool ShapeInBuffer(FontFace face, int start, int end)
     {
-        _buffer.ClearContents();
-        _buffer.AddUtf16(_text, start, end - start);
-        _buffer.GuessSegmentProperties();
-        face.Shaping.Shape(_buffer, _style.TabularDigits ? _tabular : []);
-        foreach (var info in _buffer.GetGlyphInfoSpan())
+        Buffer.ClearContents();
+        Buffer.AddUtf16(_text, start, end - start);
+        Buffer.GuessSegmentProperties();
+        face.Shaping.Shape(Buffer, _style.TabularDigits ? TabularFigures : []);
+        foreach (var info in Buffer.GetGlyphInfoSpan())
             if (info.Codepoint == 0 && !IsControl(_text[(int)info.Cluster])) return false;
         return true;
     }
 
     void AddBuffer(GlyphRun run, int end)
     {
-        run = run with { IsRightToLeft = _buffer.Direction == Direction.RightToLeft };
-        if (run.IsRightToLeft) _buffer.Reverse(); // back into reading order
+        run = run with { IsRightToLeft = Buffer.Direction == Direction.RightToLeft };
+        if (run.IsRightToLeft) Buffer.Reverse(); // back into reading order
         _runs.Add(run);
 
-        var infos = _buffer.GetGlyphInfoSpan();
-        var positions = _buffer.GetGlyphPositionSpan();
+        var infos = Buffer.GetGlyphInfoSpan();
+        var positions = Buffer.GetGlyphPositionSpan();
         for (var i = 0; i < infos.Length; i++)
         {
             var next = i + 1;

@@ -6,7 +6,7 @@ namespace Velkor.Engine.Text;
 /// <summary>Lays out a text in a box, draws it, and finds the positions of its characters.</summary>
 public sealed class TextLayout : IDisposable
 {
-    static readonly List<GlyphLine> _trial = [];
+    static readonly List<GlyphLine> TrialLines = [];
 
     readonly ShapedText _shaped = new();
     readonly List<GlyphLine> _wrapped = [];
@@ -64,8 +64,8 @@ public sealed class TextLayout : IDisposable
     /// <summary>The size that the text would have at its full font size, wrapped at another width.</summary>
     public Vector2 Measure(float maxWidth)
     {
-        Wrap(_trial, 1, maxWidth);
-        return SizeOf(_trial, 1);
+        Wrap(TrialLines, 1, maxWidth);
+        return SizeOf(TrialLines, 1);
     }
 
     public void Draw(SKCanvas canvas, float x = 0, float y = 0)
@@ -144,13 +144,13 @@ public sealed class TextLayout : IDisposable
 
     bool Fits(float scale)
     {
-        Wrap(_trial, scale, MaxWidth);
-        foreach (var line in _trial)
+        Wrap(TrialLines, scale, MaxWidth);
+        foreach (var line in TrialLines)
             if (line.Ending is LineEnd.InsideWord or LineEnd.Ellipsis) return false;
 
         // The extra line spacing above the first line and below the last one may extend beyond the box.
         var extraSpacing = Math.Max(0, Style.LineHeight - 1) * Style.Size * scale;
-        var size = SizeOf(_trial, scale);
+        var size = SizeOf(TrialLines, scale);
         return size.X <= MaxWidth + LineWrapper.Tolerance && size.Y - extraSpacing <= MaxHeight + LineWrapper.Tolerance;
     }
 
@@ -173,8 +173,8 @@ public sealed class TextLayout : IDisposable
         for (var i = 0; i < 6; i++)
         {
             var middle = (narrow + wide) / 2;
-            Wrap(_trial, _scale, middle);
-            var fits = _trial.Count == _wrapped.Count && !_trial.Exists(line => line.Ending is LineEnd.InsideWord or LineEnd.Ellipsis);
+            Wrap(TrialLines, _scale, middle);
+            var fits = TrialLines.Count == _wrapped.Count && !TrialLines.Exists(line => line.Ending is LineEnd.InsideWord or LineEnd.Ellipsis);
             if (fits) wide = middle;
             else narrow = middle;
         }

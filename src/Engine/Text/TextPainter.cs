@@ -13,13 +13,13 @@ sealed class TextPainter(ShapedText text, PlacedText placed) : IDisposable
     /// <summary>What one call draws: all glyphs of one color, or a sprite.</summary>
     readonly record struct Piece(SKTextBlob? Blob, TextSprite? Sprite, SKRect Bounds, Color? Color);
 
-    static readonly SKPaint _fill = new() { IsAntialias = true };
-    static readonly SKPaint _outline = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Round };
-    static readonly SKPaint _shadow = new() { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
-    static readonly SKPaint _spritePaint = new();
-    static readonly SKTextBlobBuilder _builder = new();
-    static readonly List<ushort> _ids = [];
-    static readonly List<SKPoint> _points = [];
+    static readonly SKPaint FillPaint = new() { IsAntialias = true };
+    static readonly SKPaint OutlinePaint = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Round };
+    static readonly SKPaint ShadowPaint = new() { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
+    static readonly SKPaint SpritePaint = new();
+    static readonly SKTextBlobBuilder BlobBuilder = new();
+    static readonly List<ushort> GlyphIds = [];
+    static readonly List<SKPoint> GlyphPositions = [];
 
     readonly List<Piece> _pieces = [];
     SKMaskFilter? _blur;
@@ -52,18 +52,18 @@ sealed class TextPainter(ShapedText text, PlacedText placed) : IDisposable
         var outline = style.HasOutline ? style.OutlineWidth * size * 2 : 0;
         if (style.HasShadow)
         {
-            _shadow.MaskFilter = Blur(ShadowBlur * size);
-            _shadow.Style = outline > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
-            _shadow.StrokeWidth = outline;
+            ShadowPaint.MaskFilter = Blur(ShadowBlur * size);
+            ShadowPaint.Style = outline > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
+            ShadowPaint.StrokeWidth = outline;
             var offset = style.ShadowOffset * size;
-            DrawLayer(canvas, at + new SKSize(offset.X, offset.Y), style, _shadow, style.ShadowColor);
+            DrawLayer(canvas, at + new SKSize(offset.X, offset.Y), style, ShadowPaint, style.ShadowColor);
         }
         if (style.HasOutline)
         {
-            _outline.StrokeWidth = outline;
-            DrawLayer(canvas, at, style, _outline, style.OutlineColor);
+            OutlinePaint.StrokeWidth = outline;
+            DrawLayer(canvas, at, style, OutlinePaint, style.OutlineColor);
         }
-        DrawLayer(canvas, at, style, _fill, null);
+        DrawLayer(canvas, at, style, FillPaint, null);
     }
 
     void DrawLayer(SKCanvas canvas, SKPoint at, TextStyle style, SKPaint paint, Color? layerColor)
@@ -85,9 +85,9 @@ sealed class TextPainter(ShapedText text, PlacedText placed) : IDisposable
         var left = at.X + piece.Bounds.Left - picture.CullRect.Left * scale;
         var top = at.Y + piece.Bounds.Top - picture.CullRect.Top * scale;
         var matrix = SKMatrix.CreateScaleTranslation(scale, scale, left, top);
-        _spritePaint.Color = Color.White.WithAlpha(color.A);
-        _spritePaint.ColorFilter = piece.Sprite.IsTinted ? Tint(color) : null;
-        canvas.DrawPicture(picture, matrix, piece.Sprite.IsTinted || color.A < 1 ? _spritePaint : null);
+        SpritePaint.Color = Color.White.WithAlpha(color.A);
+        SpritePaint.ColorFilter = piece.Sprite.IsTinted ? Tint(color) : null;
+        canvas.DrawPicture(picture, matrix, piece.Sprite.IsTinted || color.A < 1 ? SpritePaint : null);
     }
 
     static Color ColorOf(Piece piece, TextStyle style) =>
@@ -156,18 +156,18 @@ sealed class TextPainter(ShapedText text, PlacedText placed) : IDisposable
                 EndRun(face, size * scale);
                 (face, size) = (glyph.Face, run.Size);
             }
-            _ids.Add(glyph.Id);
-            _points.Add(glyph.Origin);
+            GlyphIds.Add(glyph.Id);
+            GlyphPositions.Add(glyph.Origin);
         }
         EndRun(face, size * scale);
-        return _builder.Build();
+        return BlobBuilder.Build();
     }
 
     static void EndRun(FontFace? face, float size)
     {
         if (face is null) return;
-        _builder.AddPositionedRun(CollectionsMarshal.AsSpan(_ids), face.AtSize(size), CollectionsMarshal.AsSpan(_points));
-        _ids.Clear();
-        _points.Clear();
+        BlobBuilder.AddPositionedRun(CollectionsMarshal.AsSpan(GlyphIds), face.AtSize(size), CollectionsMarshal.AsSpan(GlyphPositions));
+        GlyphIds.Clear();
+        GlyphPositions.Clear();
     }
 }

@@ -6,8 +6,8 @@ namespace Velkor.Engine.Timing;
 /// <summary>Dispatches work to the main thread, which runs the frames. Code that awaits there also resumes there.</summary>
 public static class MainThread
 {
-    static readonly ConcurrentQueue<(Action<object?> Action, object? State)> _posted = new();
-    static readonly AutoResetEvent _hasPosted = new(false);
+    static readonly ConcurrentQueue<(Action<object?> Action, object? State)> Posted = new();
+    static readonly AutoResetEvent HasPosted = new(false);
     static Thread? _thread;
 
     public static bool IsCurrent => Thread.CurrentThread == _thread;
@@ -15,7 +15,7 @@ public static class MainThread
     /// <summary>Makes the calling thread the main thread, and discards what was posted to an earlier one.</summary>
     public static void Attach()
     {
-        _posted.Clear();
+        Posted.Clear();
         _thread = Thread.CurrentThread;
         SynchronizationContext.SetSynchronizationContext(new Context());
     }
@@ -31,17 +31,17 @@ public static class MainThread
 
     public static void Post(Action<object?> action, object? state)
     {
-        _posted.Enqueue((action, state));
-        _hasPosted.Set();
+        Posted.Enqueue((action, state));
+        HasPosted.Set();
     }
 
     /// <summary>Blocks until something is posted; returns false on a timeout.</summary>
-    internal static bool WaitForPosted(int milliseconds) => _hasPosted.WaitOne(milliseconds);
+    internal static bool WaitForPosted(int milliseconds) => HasPosted.WaitOne(milliseconds);
 
     /// <summary>Runs the actions posted so far. Those that they post wait for the next call.</summary>
     public static void RunPosted()
     {
-        for (var remaining = _posted.Count; remaining > 0 && _posted.TryDequeue(out var call); remaining--)
+        for (var remaining = Posted.Count; remaining > 0 && Posted.TryDequeue(out var call); remaining--)
         {
             try
             {

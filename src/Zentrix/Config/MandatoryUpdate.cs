@@ -8,7 +8,7 @@ namespace Velkor.Zentrix.Config;
 public sealed class MandatoryUpdate : BaseDisposable
 {
     const double MinutesBetweenChecks = 3;
-    static readonly char[] _rawVersionSplitters = ['.', ',', '/'];
+    static readonly char[] VersionSeparators = ['.', ',', '/'];
 
     readonly AppServices _services;
 
@@ -61,7 +61,7 @@ public sealed class MandatoryUpdate : BaseDisposable
 
     static (int Major, int Minor, int Patch) ParseVersion(string text)
     {
-        var parts = text.Split(_rawVersionSplitters);
+        var parts = text.Split(VersionSeparators);
         return (Part(0), Part(1), Part(2));
 
         int Part(int index)

@@ -14,8 +14,8 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> ge
     const int SecondsBetweenAttempts = 5;
 
     static readonly TimeSpan PingTimeout = TimeSpan.FromSeconds(3);
-    static readonly HttpClient _httpClient = HttpClients.NewClient($"brisolatek-zentrix-v{new AppMetadata().Version}");
-    static readonly JsonSerializer _serializer = JsonSerializer.Create(JsonSettings.SnakeCaseSerializerSettings);
+    static readonly HttpClient HttpClient = HttpClients.NewClient($"brisolatek-zentrix-v{new AppMetadata().Version}");
+    static readonly JsonSerializer Serializer = JsonSerializer.Create(JsonSettings.SnakeCaseSerializerSettings);
 
     /// <summary>The requests that failed or were refused the last time, as hashes, because requests may contain passwords.</summary>
     readonly HashSet<int> _failedRequests = [];
@@ -50,7 +50,7 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> ge
         try
         {
             using var timeout = new CancellationTokenSource(PingTimeout);
-            using var response = await _httpClient.GetAsync(new Uri(new Uri(apiUrl), "/healthcheck"), timeout.Token);
+            using var response = await HttpClient.GetAsync(new Uri(new Uri(apiUrl), "/healthcheck"), timeout.Token);
             return true;
         }
         catch (Exception error) when (error is HttpRequestException or OperationCanceledException)
@@ -65,7 +65,7 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> ge
         or DownloadException { ResponseCode: >= HttpStatusCode.InternalServerError and <= (HttpStatusCode)599 }
         or ApiResonseException { IsRefusal: false };
 
-    static JObject? ToJson(object? request) => request is null ? null : JObject.FromObject(request, _serializer);
+    static JObject? ToJson(object? request) => request is null ? null : JObject.FromObject(request, Serializer);
 
     JObject AddIdentity(object? request)
     {
@@ -139,7 +139,7 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> ge
         using var cancellation = new CancellationTokenSource(timeout);
         try
         {
-            using var response = await _httpClient.SendAsync(message, cancellation.Token);
+            using var response = await HttpClient.SendAsync(message, cancellation.Token);
             // Ignore the charset: JSON is always UTF-8, and .NET throws for unknown names such as "utf8".
             response.Content.Headers.ContentType = null;
             var text = await response.Content.ReadAsStringAsync(cancellation.Token);

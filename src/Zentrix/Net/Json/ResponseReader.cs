@@ -7,9 +7,9 @@ namespace Velkor.Zentrix.Net.Json;
 /// <summary>Deserializes responses. Invalid elements of lists are logged and left out.</summary>
 public static class ResponseReader
 {
-    static readonly JsonSerializer _serializer = JsonSerializer.Create(JsonSettings.SnakeCaseSerializerSettings);
+    static readonly JsonSerializer Serializer = JsonSerializer.Create(JsonSettings.SnakeCaseSerializerSettings);
 
-    static ResponseReader() => _serializer.Error += (_, args) =>
+    static ResponseReader() => Serializer.Error += (_, args) =>
     {
         if (args.CurrentObject is not IList) return;
         Log.Exception(args.ErrorContext.Error);
@@ -21,11 +21,11 @@ public static class ResponseReader
     {
         // Parse the whole text first: truncated JSON must fail instead of filling half a list.
         using var reader = new JsonTextReader(new StringReader(text)) { DateParseHandling = DateParseHandling.None };
-        _serializer.Populate(JToken.ReadFrom(reader).CreateReader(), response);
+        Serializer.Populate(JToken.ReadFrom(reader).CreateReader(), response);
     }
 
     /// <summary>Reads one element, or returns null if it is invalid. For lists whose elements must keep their positions.</summary>
-    public static T? TryRead<T>(JToken element) where T : class => Guard.Try(() => element.ToObject<T>(_serializer));
+    public static T? TryRead<T>(JToken element) where T : class => Guard.Try(() => element.ToObject<T>(Serializer));
 
     /// <summary>
     /// Like <see cref="Guard.Try"/>, for elements that need another request. Network and server errors are rethrown, because they don't

@@ -7,13 +7,13 @@ namespace Velkor.Zentrix.Sessions.Storage;
 public sealed class CacheFile<T>(BaseDisposable owner, string name, string content)
 {
     // Times are UTC but stored without a time zone.
-    static readonly JsonSerializerSettings _writing = new()
+    static readonly JsonSerializerSettings WriteSettings = new()
     {
         Converters = [new ObservableValueConverter()],
         DateTimeZoneHandling = DateTimeZoneHandling.Unspecified,
     };
 
-    static readonly JsonSerializerSettings _reading = new(_writing) { DateTimeZoneHandling = DateTimeZoneHandling.Utc };
+    static readonly JsonSerializerSettings ReadSettings = new(WriteSettings) { DateTimeZoneHandling = DateTimeZoneHandling.Utc };
 
     readonly string _path = Path.Combine(App.Storage.DataFolder, name);
 
@@ -21,7 +21,7 @@ public sealed class CacheFile<T>(BaseDisposable owner, string name, string conte
     {
         try
         {
-            AtomicFile.Write(_path, JsonConverter.SerializeToJson(elements, _writing));
+            AtomicFile.Write(_path, JsonConverter.SerializeToJson(elements, WriteSettings));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -36,7 +36,7 @@ public sealed class CacheFile<T>(BaseDisposable owner, string name, string conte
         try
         {
             var json = await owner.WhileAlive(Task.Run(() => AtomicFile.ReadText(_path)));
-            foreach (var element in await owner.WhileAlive(JsonConverter.DeserializeFromJsonAsync<T[]>(json, _reading)) ?? []) add(element);
+            foreach (var element in await owner.WhileAlive(JsonConverter.DeserializeFromJsonAsync<T[]>(json, ReadSettings)) ?? []) add(element);
         }
         catch (Exception error)
         {
