@@ -7,10 +7,20 @@ public sealed class FolderOrderTests
 {
     static readonly string[] Order =
     [
-        "Sounds", "Look", "Net", "Sessions", "Settings", "Config", "Location", "Notifications", "Account", "Browser", "Ads", "Progress",
-        "Games", "Tournaments", "Leaderboards", "Activities", "Rewards", "Shop", "RateUs", "Onboarding", "Menu", "DevTools", "Startup",
+        "Sounds", "Look", "Net", "Storage", "Analytics", "Sessions", "Settings", "Config", "Location", "Notifications", "Account", "Browser", "Ads", "Progress",
+        "Games", "Tournaments", "Leaderboards", "Activities", "Rewards", "Events", "Shop", "RateUs", "Onboarding", "Menu", "DevTools", "Startup",
         "Unused",
     ];
+
+    /// <summary>
+    /// An import for the whole project hides who uses the folder, so only folders that nearly all others may use have one.
+    /// </summary>
+    [Fact]
+    public void Only_basic_folders_are_imported_for_the_whole_project()
+    {
+        var project = File.ReadAllText(Path.Combine(TestSession.FindRoot(), "src", "Zentrix", "Zentrix.csproj"));
+        Assert.Equal(["Look", "Net"], Regex.Matches(project, @"Using Include=""Velkor\.Zentrix\.(\w+)").Select(match => match.Groups[1].Value).Distinct().Order());
+    }
 
     [Fact]
     public void Folders_use_only_those_listed_before_them()

@@ -10,7 +10,7 @@ using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Look.Avatars;
 using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Sessions;
-using Velkor.Zentrix.Sessions.Storage;
+using Velkor.Zentrix.Storage;
 using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests;

@@ -1,6 +1,7 @@
 using Velkor.Framework.Utilities;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Account;
 

@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Account;
 

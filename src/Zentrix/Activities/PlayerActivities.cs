@@ -1,5 +1,6 @@
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Activities;

@@ -1,4 +1,5 @@
 using Velkor.Zentrix.Leaderboards;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Activities;

@@ -1,3 +1,5 @@
+using Velkor.Zentrix.Sessions;
+
 namespace Velkor.Zentrix.Activities;
 
 /// <summary>A toast about a new result, while the player is in the menu. Pressing it opens the result.</summary>

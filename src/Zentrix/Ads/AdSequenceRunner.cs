@@ -1,7 +1,8 @@
 using Velkor.Framework.Utilities;
+using Velkor.Zentrix.Analytics;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Net;
-using Velkor.Zentrix.Sessions.Analytics;
+using Velkor.Zentrix.Sessions;
 using static Velkor.Zentrix.Ads.AdvertisementShowStatus;
 
 namespace Velkor.Zentrix.Ads;

@@ -1,8 +1,9 @@
 using Velkor.Engine.Platform;
 using Velkor.Framework.Utilities;
 using Velkor.Zentrix.Ads.Local;
+using Velkor.Zentrix.Analytics;
 using Velkor.Zentrix.Config;
-using Velkor.Zentrix.Sessions.Analytics;
+using Velkor.Zentrix.Sessions;
 using static Velkor.Zentrix.Ads.AdvertisementShowStatus;
 
 namespace Velkor.Zentrix.Ads;

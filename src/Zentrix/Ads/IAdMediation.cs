@@ -1,5 +1,5 @@
+using Velkor.Zentrix.Analytics;
 using Velkor.Zentrix.Config;
-using Velkor.Zentrix.Sessions.Analytics;
 
 namespace Velkor.Zentrix.Ads;
 

@@ -1,4 +1,5 @@
 using Velkor.Framework.RemoteConfig;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Config;
 

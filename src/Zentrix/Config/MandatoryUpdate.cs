@@ -1,6 +1,7 @@
 using System.Globalization;
 using Velkor.Engine.Platform;
 using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Config;
 

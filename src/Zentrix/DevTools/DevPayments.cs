@@ -1,6 +1,7 @@
 using Velkor.Framework.Console;
 using Velkor.Zentrix.DevTools.Store;
 using Velkor.Zentrix.DevTools.Withdraw;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Shop;
 using Velkor.Zentrix.Shop.Withdraw;
 

@@ -1,9 +1,10 @@
 using Velkor.Framework.Console;
 using Velkor.Zentrix.Activities;
+using Velkor.Zentrix.Events;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Progress;
-using Velkor.Zentrix.Rewards.Events;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.DevTools;

@@ -6,6 +6,7 @@ using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Onboarding;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.Results;
 

@@ -1,6 +1,7 @@
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
 using Velkor.Engine.Tweens;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.DevTools;

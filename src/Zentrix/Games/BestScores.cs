@@ -1,3 +1,5 @@
+using Velkor.Zentrix.Sessions;
+
 namespace Velkor.Zentrix.Games;
 
 /// <summary>Stores the player's best score in each game.</summary>

@@ -1,4 +1,5 @@
 using Velkor.Zentrix.Games.Host;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Games;
 

@@ -1,6 +1,7 @@
 using Newtonsoft.Json.Linq;
+using Velkor.Zentrix.Analytics;
 using Velkor.Zentrix.Games.Host;
-using Velkor.Zentrix.Sessions.Analytics;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Settings;
 using Velkor.Zentrix.Sounds;
 

@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Games;
 

@@ -1,3 +1,5 @@
+using Velkor.Zentrix.Sessions;
+
 namespace Velkor.Zentrix.Games;
 
 /// <summary>Stores for which games the player has completed the tutorial.</summary>

@@ -1,6 +1,7 @@
 using Velkor.Framework.Utilities;
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Leaderboards;
 

@@ -4,7 +4,8 @@ using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards.Screens;
 using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Net.Json;
-using Velkor.Zentrix.Sessions.Storage;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Storage;
 using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Leaderboards;

@@ -1,5 +1,6 @@
 using Velkor.Engine.Platform;
 using Velkor.Framework.Utilities;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Location;
 

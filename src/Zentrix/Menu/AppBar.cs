@@ -3,6 +3,7 @@ using Velkor.Framework.Utilities;
 using Velkor.Zentrix.Look.Avatars;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Menu;

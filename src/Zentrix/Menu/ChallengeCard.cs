@@ -1,6 +1,7 @@
 using Velkor.Engine.Layout;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Menu;

@@ -1,6 +1,7 @@
 using Velkor.Engine.Input;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Shop.Offers;
 using Velkor.Zentrix.Tournaments;
 

@@ -1,9 +1,10 @@
 using Velkor.Zentrix.Activities;
+using Velkor.Zentrix.Events;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards;
-using Velkor.Zentrix.Rewards.Events;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Shop;
 using Velkor.Zentrix.Shop.Offers;
 using Velkor.Zentrix.Sounds;

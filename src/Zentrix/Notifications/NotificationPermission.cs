@@ -1,5 +1,6 @@
 using Velkor.Engine.Storage;
 using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Notifications;
 

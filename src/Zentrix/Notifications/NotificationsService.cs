@@ -1,3 +1,5 @@
+using Velkor.Zentrix.Sessions;
+
 namespace Velkor.Zentrix.Notifications;
 
 /// <summary>Local and remote notifications. Pressing one opens its link.</summary>

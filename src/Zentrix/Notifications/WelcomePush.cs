@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Velkor.Zentrix.Config;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Notifications;
 

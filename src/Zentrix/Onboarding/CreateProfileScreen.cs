@@ -2,6 +2,7 @@ using Velkor.Engine.Layout;
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Account.Screens;
 using Velkor.Zentrix.Look.Avatars;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Onboarding;
 

@@ -1,4 +1,5 @@
 using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Onboarding;

@@ -4,6 +4,7 @@ using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Onboarding;

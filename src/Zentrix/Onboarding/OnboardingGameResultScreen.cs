@@ -1,6 +1,7 @@
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments.Results;
 using Velkor.Zentrix.Tournaments.Standings;
 

@@ -1,5 +1,6 @@
-using Velkor.Zentrix.Sessions.Analytics;
-using Velkor.Zentrix.Sessions.Storage;
+using Velkor.Zentrix.Analytics;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Storage;
 
 namespace Velkor.Zentrix.Onboarding;
 

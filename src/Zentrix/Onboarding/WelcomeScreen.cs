@@ -1,8 +1,8 @@
 using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
 using Velkor.Engine.Tweens;
+using Velkor.Zentrix.Analytics;
 using Velkor.Zentrix.Notifications;
-using Velkor.Zentrix.Sessions.Analytics;
 
 namespace Velkor.Zentrix.Onboarding;
 

@@ -1,3 +1,5 @@
+using Velkor.Zentrix.Sessions;
+
 namespace Velkor.Zentrix.Progress;
 
 /// <summary>Opens the list of levels, and announces a new level.</summary>

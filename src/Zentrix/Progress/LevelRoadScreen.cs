@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Progress;
 

@@ -1,3 +1,5 @@
+using Velkor.Zentrix.Sessions;
+
 namespace Velkor.Zentrix.Progress;
 
 /// <summary>The player's level and experience. The list of levels never changes, so most responses omit it.</summary>

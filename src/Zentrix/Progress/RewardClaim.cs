@@ -1,3 +1,5 @@
+using Velkor.Zentrix.Sessions;
+
 namespace Velkor.Zentrix.Progress;
 
 /// <summary>Describes how to claim a reward, and how to check whether the player received it.</summary>

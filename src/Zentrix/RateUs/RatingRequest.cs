@@ -2,6 +2,7 @@ using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Notifications;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.RateUs;
 

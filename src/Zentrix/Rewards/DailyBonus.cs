@@ -1,4 +1,5 @@
 using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Rewards;
 

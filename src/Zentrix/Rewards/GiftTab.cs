@@ -1,5 +1,6 @@
 using Velkor.Engine.Layout;
 using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Rewards;
 

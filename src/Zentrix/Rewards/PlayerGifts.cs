@@ -3,6 +3,7 @@ using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Net.Json;
 using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Rewards;
 

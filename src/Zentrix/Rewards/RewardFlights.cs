@@ -2,6 +2,7 @@ using System.Numerics;
 using Velkor.Engine.Tweens;
 using Velkor.Engine.World;
 using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Settings;
 using Velkor.Zentrix.Sounds;
 

@@ -1,8 +1,8 @@
 using Velkor.Engine.Input;
+using Velkor.Zentrix.Analytics;
 using Velkor.Zentrix.Look.Avatars;
 using Velkor.Zentrix.Net;
-using Velkor.Zentrix.Sessions.Analytics;
-using Velkor.Zentrix.Sessions.Storage;
+using Velkor.Zentrix.Storage;
 
 namespace Velkor.Zentrix.Sessions;
 

@@ -1,6 +1,6 @@
 using Velkor.Framework.Utilities;
-using Velkor.Zentrix.Sessions.Analytics;
-using static Velkor.Zentrix.Sessions.Analytics.AnalyticsValues;
+using Velkor.Zentrix.Analytics;
+using static Velkor.Zentrix.Analytics.AnalyticsValues;
 
 namespace Velkor.Zentrix.Sessions;
 

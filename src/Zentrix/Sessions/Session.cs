@@ -1,7 +1,7 @@
+using Velkor.Zentrix.Analytics;
 using Velkor.Zentrix.Look.Avatars;
 using Velkor.Zentrix.Net;
-using Velkor.Zentrix.Sessions.Analytics;
-using Velkor.Zentrix.Sessions.Storage;
+using Velkor.Zentrix.Storage;
 
 namespace Velkor.Zentrix.Sessions;
 

@@ -1,4 +1,5 @@
-using Velkor.Zentrix.Sessions.Storage;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Storage;
 
 namespace Velkor.Zentrix.Settings;
 

@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Shop.Offers;
 
 namespace Velkor.Zentrix.Shop;

@@ -2,6 +2,7 @@ using Velkor.Engine.Platform;
 using Velkor.Framework.Utilities;
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Config;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Shop.PayPal;
 using Velkor.Zentrix.Shop.Pix;
 

@@ -1,4 +1,5 @@
 using Velkor.Engine.Layout;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Shop;
 

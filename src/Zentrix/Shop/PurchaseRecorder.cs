@@ -1,5 +1,6 @@
 using Velkor.Zentrix.Account;
-using Velkor.Zentrix.Sessions.Analytics;
+using Velkor.Zentrix.Analytics;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Shop;
 

@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Shop.Offers;
 using Velkor.Zentrix.Shop.Withdraw;
 

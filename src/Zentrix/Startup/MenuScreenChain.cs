@@ -1,9 +1,10 @@
 using Velkor.Zentrix.Activities;
+using Velkor.Zentrix.Events;
 using Velkor.Zentrix.Onboarding;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.RateUs;
 using Velkor.Zentrix.Rewards;
-using Velkor.Zentrix.Rewards.Events;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Shop.Offers;
 
 namespace Velkor.Zentrix.Startup;

@@ -1,4 +1,5 @@
 using Velkor.Zentrix.Config;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Startup;
 

@@ -1,6 +1,7 @@
 using Newtonsoft.Json.Linq;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Games.Host;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Startup;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Startup;
 

@@ -1,10 +1,11 @@
 using Velkor.Framework.RemoteConfig;
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Ads;
+using Velkor.Zentrix.Analytics;
 using Velkor.Zentrix.Browser;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Notifications;
-using Velkor.Zentrix.Sessions.Analytics;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Settings;
 using Velkor.Zentrix.Sounds;
 

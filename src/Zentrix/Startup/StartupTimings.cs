@@ -1,4 +1,4 @@
-using Velkor.Zentrix.Sessions.Analytics;
+using Velkor.Zentrix.Analytics;
 
 namespace Velkor.Zentrix.Startup;
 

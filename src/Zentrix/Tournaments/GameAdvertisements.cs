@@ -2,6 +2,7 @@ using Velkor.Framework.Utilities;
 using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Games;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Tournaments;
 

@@ -2,6 +2,7 @@ using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Tournaments;
 

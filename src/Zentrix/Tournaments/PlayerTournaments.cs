@@ -4,6 +4,7 @@ using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Location;
 using Velkor.Zentrix.Progress;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Tournaments;
 

@@ -1,4 +1,5 @@
 using Velkor.Zentrix.Account;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Tournaments;
 

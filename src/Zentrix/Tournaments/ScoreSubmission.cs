@@ -1,3 +1,5 @@
+using Velkor.Zentrix.Sessions;
+
 namespace Velkor.Zentrix.Tournaments;
 
 /// <summary>Helpers for submitting a score, shared by tournaments and the onboarding game.</summary>

@@ -1,6 +1,7 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Velkor.Zentrix.Account;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Tournaments;
 

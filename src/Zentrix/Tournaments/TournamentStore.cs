@@ -1,5 +1,6 @@
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Net.Json;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Tournaments;
 

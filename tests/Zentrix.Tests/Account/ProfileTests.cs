@@ -3,8 +3,8 @@ using Velkor.Engine;
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Sessions;
+using Zentrix.Tests.Analytics;
 using Zentrix.Tests.Net;
-using Zentrix.Tests.Sessions.Analytics;
 
 namespace Zentrix.Tests.Account;
 

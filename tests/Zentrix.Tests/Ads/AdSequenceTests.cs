@@ -7,8 +7,8 @@ using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Ads.Local;
 using Velkor.Zentrix.Sessions;
+using Zentrix.Tests.Analytics;
 using Zentrix.Tests.Net;
-using Zentrix.Tests.Sessions.Analytics;
 using static Velkor.Zentrix.Config.AdvertisementType;
 
 namespace Zentrix.Tests.Ads;

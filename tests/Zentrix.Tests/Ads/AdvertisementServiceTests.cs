@@ -5,8 +5,8 @@ using Velkor.Framework.Console;
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Ads.Local;
+using Velkor.Zentrix.Analytics;
 using Velkor.Zentrix.Config;
-using Velkor.Zentrix.Sessions.Analytics;
 using static Velkor.Zentrix.Ads.AdvertisementShowStatus;
 using static Velkor.Zentrix.Config.AdvertisementType;
 

@@ -4,8 +4,8 @@ using Velkor.Engine.Platform;
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Location;
 using Velkor.Zentrix.Sessions;
+using Zentrix.Tests.Analytics;
 using Zentrix.Tests.Net;
-using Zentrix.Tests.Sessions.Analytics;
 
 namespace Zentrix.Tests.Location;
 

@@ -6,7 +6,7 @@ using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Shop.Offers;
 using Velkor.Zentrix.Tournaments;
-using Zentrix.Tests.Sessions.Analytics;
+using Zentrix.Tests.Analytics;
 using Zentrix.Tests.Shop;
 using Zentrix.Tests.Tournaments;
 

@@ -5,7 +5,7 @@ using Velkor.Framework.Localization;
 using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Unused.Notifications;
-using Zentrix.Tests.Sessions.Analytics;
+using Zentrix.Tests.Analytics;
 
 namespace Zentrix.Tests.Notifications;
 

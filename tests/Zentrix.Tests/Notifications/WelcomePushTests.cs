@@ -2,7 +2,7 @@ using System.Globalization;
 using Velkor.Engine;
 using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Sessions;
-using Zentrix.Tests.Sessions.Analytics;
+using Zentrix.Tests.Analytics;
 
 namespace Zentrix.Tests.Notifications;
 

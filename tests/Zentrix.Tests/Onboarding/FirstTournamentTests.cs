@@ -1,8 +1,8 @@
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Onboarding;
 using Velkor.Zentrix.Sessions;
+using Zentrix.Tests.Analytics;
 using Zentrix.Tests.Leaderboards;
-using Zentrix.Tests.Sessions.Analytics;
 
 namespace Zentrix.Tests.Onboarding;
 

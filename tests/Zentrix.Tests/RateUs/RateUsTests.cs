@@ -8,8 +8,8 @@ using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.RateUs;
 using Velkor.Zentrix.Sessions;
+using Zentrix.Tests.Analytics;
 using Zentrix.Tests.Net;
-using Zentrix.Tests.Sessions.Analytics;
 using Zentrix.Tests.Tournaments;
 
 namespace Zentrix.Tests.RateUs;

@@ -1,6 +1,6 @@
 using System.Globalization;
+using Velkor.Zentrix.Analytics;
 using Velkor.Zentrix.Sessions;
-using Velkor.Zentrix.Sessions.Analytics;
 
 namespace Zentrix.Tests.Sessions;
 

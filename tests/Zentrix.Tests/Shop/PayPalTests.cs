@@ -1,8 +1,8 @@
 using LocalServer;
 using Velkor.Engine;
 using Velkor.Zentrix.Browser;
+using Zentrix.Tests.Analytics;
 using Zentrix.Tests.Net;
-using Zentrix.Tests.Sessions.Analytics;
 
 namespace Zentrix.Tests.Shop;
 

@@ -1,6 +1,6 @@
 using LocalServer;
+using Zentrix.Tests.Analytics;
 using Zentrix.Tests.Net;
-using Zentrix.Tests.Sessions.Analytics;
 
 namespace Zentrix.Tests.Shop;
 

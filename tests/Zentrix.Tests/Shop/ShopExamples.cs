@@ -1,4 +1,4 @@
-using Velkor.Zentrix.Sessions.Analytics;
+using Velkor.Zentrix.Analytics;
 using Velkor.Zentrix.Shop;
 using Velkor.Zentrix.Shop.Offers;
 using Velkor.Zentrix.Shop.Pix;

@@ -4,8 +4,8 @@ using Velkor.Engine.Input;
 using Velkor.Engine.Widgets;
 using Velkor.Zentrix.Shop.Details;
 using Velkor.Zentrix.Shop.Withdraw;
+using Zentrix.Tests.Analytics;
 using Zentrix.Tests.Net;
-using Zentrix.Tests.Sessions.Analytics;
 
 namespace Zentrix.Tests.Shop;
 

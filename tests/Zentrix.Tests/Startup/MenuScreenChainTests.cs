@@ -1,11 +1,11 @@
 using Velkor.Engine.Reactive;
 using Velkor.Zentrix.Activities;
+using Velkor.Zentrix.Events;
 using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Onboarding;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.RateUs;
 using Velkor.Zentrix.Rewards;
-using Velkor.Zentrix.Rewards.Events;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Startup;
 using Velkor.Zentrix.Tournaments;

@@ -7,8 +7,8 @@ using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Shop;
 using Velkor.Zentrix.Startup;
+using Zentrix.Tests.Analytics;
 using Zentrix.Tests.Net;
-using Zentrix.Tests.Sessions.Analytics;
 
 namespace Zentrix.Tests.Startup;
 

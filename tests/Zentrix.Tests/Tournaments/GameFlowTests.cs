@@ -4,8 +4,8 @@ using Velkor.Engine.Logging;
 using Velkor.Framework.Console;
 using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Tournaments;
+using Zentrix.Tests.Analytics;
 using Zentrix.Tests.Net;
-using Zentrix.Tests.Sessions.Analytics;
 
 namespace Zentrix.Tests.Tournaments;
 

@@ -6,8 +6,8 @@ using Velkor.Engine;
 using Velkor.Engine.Reactive;
 using Velkor.Engine.Timing;
 using Velkor.Zentrix.Unused.AnalyticsRelay;
-using Zentrix.Tests.Sessions.Analytics;
-using static Zentrix.Tests.Sessions.Analytics.TestAnalytics;
+using Zentrix.Tests.Analytics;
+using static Zentrix.Tests.Analytics.TestAnalytics;
 
 namespace Zentrix.Tests.Unused;
 

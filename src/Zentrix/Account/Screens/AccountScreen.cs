@@ -1,3 +1,5 @@
+using Velkor.Zentrix.Sessions;
+
 using static Velkor.Zentrix.Account.Screens.SettingsRows;
 
 namespace Velkor.Zentrix.Account.Screens;

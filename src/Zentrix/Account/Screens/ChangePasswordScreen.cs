@@ -1,3 +1,5 @@
+using Velkor.Zentrix.Sessions;
+
 namespace Velkor.Zentrix.Account.Screens;
 
 /// <summary>Asks for the old password and a new one.</summary>

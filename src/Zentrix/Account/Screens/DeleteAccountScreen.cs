@@ -1,3 +1,5 @@
+using Velkor.Zentrix.Sessions;
+
 namespace Velkor.Zentrix.Account.Screens;
 
 /// <summary>Removes the account after the player has typed a word to confirm.</summary>

@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Account.Screens;

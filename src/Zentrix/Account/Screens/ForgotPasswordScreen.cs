@@ -1,3 +1,5 @@
+using Velkor.Zentrix.Sessions;
+
 namespace Velkor.Zentrix.Account.Screens;
 
 /// <summary>Lets a player who has forgotten the password set a new one.</summary>

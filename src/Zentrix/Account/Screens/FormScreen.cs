@@ -1,4 +1,5 @@
 using Velkor.Engine.Layout;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Account.Screens;

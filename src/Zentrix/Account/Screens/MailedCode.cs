@@ -1,4 +1,4 @@
-using Velkor.Zentrix.Sessions.Storage;
+using Velkor.Zentrix.Storage;
 
 namespace Velkor.Zentrix.Account.Screens;
 

@@ -1,5 +1,6 @@
 using Velkor.Engine.Layout;
 using Velkor.Zentrix.Look.Avatars;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Account.Screens;
 

@@ -1,5 +1,6 @@
 using Velkor.Zentrix.Look.Avatars;
 using Velkor.Zentrix.Notifications;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Settings;
 using static Velkor.Zentrix.Account.Screens.SettingsRows;
 

@@ -1,3 +1,5 @@
+using Velkor.Zentrix.Sessions;
+
 namespace Velkor.Zentrix.Account.Screens;
 
 /// <summary>Asks a player who has forgotten the password for the emailed code and a new password.</summary>

@@ -1,4 +1,5 @@
 using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Account.Screens;
 

@@ -1,3 +1,5 @@
+using Velkor.Zentrix.Sessions;
+
 namespace Velkor.Zentrix.Account.Screens;
 
 /// <summary>Binds a guest to an email address.</summary>

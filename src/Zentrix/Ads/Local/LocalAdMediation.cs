@@ -1,6 +1,7 @@
 using Velkor.Framework.Console;
+using Velkor.Zentrix.Analytics;
 using Velkor.Zentrix.Config;
-using Velkor.Zentrix.Sessions.Analytics;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Ads.Local;
 

@@ -1,6 +1,6 @@
 using Velkor.Engine.Platform;
-using Velkor.Zentrix.Sessions.Storage;
 using Velkor.Zentrix.Shop;
+using Velkor.Zentrix.Storage;
 
 namespace Velkor.Zentrix.DevTools.Store;
 

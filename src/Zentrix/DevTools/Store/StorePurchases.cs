@@ -1,5 +1,6 @@
 using Newtonsoft.Json.Linq;
 using Velkor.Engine.Platform;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Shop;
 
 namespace Velkor.Zentrix.DevTools.Store;

@@ -1,5 +1,6 @@
 using Velkor.Zentrix.Leaderboards;
-using Velkor.Zentrix.Sessions.Storage;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Storage;
 using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.DevTools.Tours;

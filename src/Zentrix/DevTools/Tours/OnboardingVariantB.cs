@@ -3,6 +3,7 @@ using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Onboarding;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.DevTools.Tours;

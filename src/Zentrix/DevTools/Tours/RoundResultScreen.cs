@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments.Standings;
 
 namespace Velkor.Zentrix.DevTools.Tours;

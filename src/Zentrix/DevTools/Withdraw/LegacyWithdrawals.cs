@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Shop.Withdraw;
 
 namespace Velkor.Zentrix.DevTools.Withdraw;

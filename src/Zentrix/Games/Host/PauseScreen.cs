@@ -1,5 +1,6 @@
 using Velkor.Engine.Layout;
 using Velkor.Zentrix.Games.Help;
+using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Settings;
 
 namespace Velkor.Zentrix.Games.Host;

@@ -1,4 +1,4 @@
-using Velkor.Zentrix.Rewards.Events;
+using Velkor.Zentrix.Events;
 
 namespace Velkor.Zentrix.Shop.Offers;
 

@@ -1,3 +1,5 @@
+using Velkor.Zentrix.Sessions;
+
 namespace Velkor.Zentrix.Shop.Offers;
 
 /// <summary>The special offer. It is shown once a day after the first games, and when the player can't afford an entry.</summary>

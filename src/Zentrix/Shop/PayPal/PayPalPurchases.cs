@@ -1,5 +1,6 @@
 using Velkor.Zentrix.Browser;
 using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Shop.PayPal;
 

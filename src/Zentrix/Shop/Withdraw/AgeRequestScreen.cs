@@ -2,6 +2,7 @@ using System.Globalization;
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Account.Screens;
 using Velkor.Zentrix.Notifications;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Shop.Withdraw;
 

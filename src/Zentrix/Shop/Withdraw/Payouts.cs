@@ -1,5 +1,6 @@
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Shop.Withdraw;
 

@@ -1,4 +1,4 @@
-using Velkor.Zentrix.Sessions.Analytics;
+using Velkor.Zentrix.Analytics;
 using Velkor.Zentrix.Shop.Details;
 
 namespace Velkor.Zentrix.Shop.Withdraw;

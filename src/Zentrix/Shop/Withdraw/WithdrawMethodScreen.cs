@@ -1,5 +1,5 @@
 using Velkor.Engine.Layout;
-using Velkor.Zentrix.Sessions.Analytics;
+using Velkor.Zentrix.Analytics;
 
 namespace Velkor.Zentrix.Shop.Withdraw;
 

@@ -1,3 +1,5 @@
+using Velkor.Zentrix.Sessions;
+
 namespace Velkor.Zentrix.Shop.Withdraw;
 
 /// <summary>Shows the withdrawable amount and starts a payout. Requires a confirmed email address.</summary>

@@ -1,9 +1,10 @@
 using Velkor.Zentrix.Account;
+using Velkor.Zentrix.Analytics;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Location;
 using Velkor.Zentrix.Notifications;
-using Velkor.Zentrix.Sessions.Analytics;
-using Velkor.Zentrix.Sessions.Storage;
+using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Storage;
 
 namespace Velkor.Zentrix.Shop.Withdraw;
 

@@ -1,4 +1,5 @@
 using Velkor.Zentrix.Look.Avatars;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Tournaments.Standings;
 

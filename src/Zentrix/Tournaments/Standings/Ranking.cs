@@ -1,3 +1,5 @@
+using Velkor.Zentrix.Sessions;
+
 namespace Velkor.Zentrix.Tournaments.Standings;
 
 /// <summary>A ranking of any length. The player's own row is sticky: it stays visible at the top or bottom edge.</summary>

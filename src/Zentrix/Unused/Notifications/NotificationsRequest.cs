@@ -1,4 +1,5 @@
 using Velkor.Zentrix.Notifications;
+using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Unused.Notifications;
 

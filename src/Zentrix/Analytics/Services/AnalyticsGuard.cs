@@ -1,0 +1,29 @@
+namespace Velkor.Zentrix.Analytics.Services;
+
+/// <summary>Runs calls to analytics services. Errors are logged, not rethrown.</summary>
+static class AnalyticsGuard
+{
+    [ThreadStatic]
+    static bool _isUnderWay;
+
+    /// <summary>True during such a call. Errors must not be tracked as events then, because that could fail again, endlessly.</summary>
+    public static bool IsUnderWay => _isUnderWay;
+
+    public static void Run(Action send)
+    {
+        var wasUnderWay = _isUnderWay;
+        _isUnderWay = true;
+        try
+        {
+            send();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+        }
+        finally
+        {
+            _isUnderWay = wasUnderWay;
+        }
+    }
+}

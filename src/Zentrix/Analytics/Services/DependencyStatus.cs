@@ -1,0 +1,7 @@
+namespace Velkor.Zentrix.Analytics.Services;
+
+public enum DependencyStatus
+{
+    Available,
+    Unavailable,
+}

@@ -1,7 +1,0 @@
-namespace Velkor.Zentrix.Sessions.Analytics.Services;
-
-public enum DependencyStatus
-{
-    Available,
-    Unavailable,
-}

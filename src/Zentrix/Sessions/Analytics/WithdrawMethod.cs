@@ -1,8 +1,0 @@
-namespace Velkor.Zentrix.Sessions.Analytics;
-
-public enum WithdrawMethod
-{
-    None = -1,
-    PayPal = 0,
-    Pix = 1,
-}

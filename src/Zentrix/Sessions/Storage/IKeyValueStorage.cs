@@ -1,9 +1,0 @@
-namespace Velkor.Zentrix.Sessions.Storage;
-
-/// <summary>A player's key-value store.</summary>
-public interface IKeyValueStorage
-{
-    void Save<T>(string key, T value);
-
-    T Load<T>(string key, T defaultValue);
-}
