@@ -9,7 +9,6 @@ public sealed class FolderOrderTests
     [
         "Sounds", "Look", "Net", "Storage", "Analytics", "Sessions", "Settings", "Config", "Location", "Notifications", "Account", "Browser", "Ads", "Progress",
         "Games", "Tournaments", "Leaderboards", "Activities", "Rewards", "Events", "Shop", "RateUs", "Onboarding", "Menu", "DevTools", "Startup",
-        "Unused",
     ];
 
     /// <summary>

@@ -1,7 +1,6 @@
 using Velkor.Engine;
 using Velkor.Engine.Reactive;
 using Velkor.Framework.RemoteConfig;
-using Velkor.Framework.Unused.RemoteConfig;
 
 namespace Framework.Tests.RemoteConfig;
 
@@ -11,10 +10,10 @@ public sealed class FirebaseRemoteConfigServiceTests : IDisposable
     readonly string _file = Path.GetTempFileName();
 
     [Fact]
-    public void Values_come_from_the_file_and_missing_or_invalid_ones_from_the_defaults()
+    public void Values_come_from_the_file_and_missing_ones_from_the_defaults()
     {
         using var game = new Headless();
-        File.WriteAllText(_file, """{ "group": "B", "count": 5, "rate": 1.5, "open": true, "odd": "x" }""");
+        File.WriteAllText(_file, """{ "group": "B" }""");
         using var service = Create(new FileRemoteConfig(_file));
         var load = service.LoadAsync();
         Assert.False(load.IsCompleted);
@@ -24,10 +23,6 @@ public sealed class FirebaseRemoteConfigServiceTests : IDisposable
 
         Assert.Equal("B", service.GetString("group", "A"));
         Assert.Equal("A", service.GetString("other", "A"));
-        Assert.Equal(5, service.GetLong("count", 1));
-        Assert.Equal(1, service.GetLong("odd", 1));
-        Assert.Equal(1.5, service.GetDouble("rate", 1));
-        Assert.True(service.GetBool("open", false));
     }
 
     [Fact]

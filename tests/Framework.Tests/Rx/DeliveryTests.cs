@@ -1,5 +1,4 @@
 using Velkor.Framework.Rx;
-using Velkor.Framework.Unused.Rx;
 
 namespace Framework.Tests.Rx;
 
@@ -11,35 +10,28 @@ public class DeliveryTests
 
     // The first call of A performs the given action. Then all subscribers are notified a second time.
     [Theory]
-    [InlineData("", "nothing", "ABC ABC", "ABC ABC")]
-    [InlineData("", "end A", "ABC BC", "ABC BC")]
-    [InlineData("", "end B", "ABC AC", "AC AC")]
-    [InlineData("", "subscribe D", "ABC ABCD", "ABCD ABCD")]
-    [InlineData("", "notify", "AABCBC ABC", "AABCBC ABC")]
-    [InlineData("", "throw", "A! ABC", "A! ABC")]
-    [InlineData("", "dispose", "ABC !", "A ")]
-    [InlineData("A", "nothing", "ABC BC", "ABC BC")]
-    [InlineData("A", "notify", "ABCBC BC", "ABCBC BC")]
-    [InlineData("A", "throw", "A! BC", "A! BC")]
-    [InlineData("B", "notify", "AABCC AC", "AABCC AC")]
-    [InlineData("B", "end B", "ABC AC", "AC AC")]
-    [InlineData("C", "end C", "ABC AB", "AB AB")]
-    public void Subscribers_are_called_in_order_even_if_they_interfere(string oneShots, string action, string triggerCalls, string eventCalls)
+    [InlineData("nothing", "ABC ABC", "ABC ABC")]
+    [InlineData("end A", "ABC BC", "ABC BC")]
+    [InlineData("end B", "ABC AC", "AC AC")]
+    [InlineData("subscribe D", "ABC ABCD", "ABCD ABCD")]
+    [InlineData("notify", "AABCBC ABC", "AABCBC ABC")]
+    [InlineData("throw", "A! ABC", "A! ABC")]
+    [InlineData("dispose", "ABC !", "A ")]
+    public void Subscribers_are_called_in_order_even_if_they_interfere(string action, string triggerCalls, string eventCalls)
     {
         var signal = new ReactiveTrigger();
-        Assert.Equal(triggerCalls, Run(signal.Subscribe, signal.SubscribeOneShot, signal.Notify, signal.Dispose));
+        Assert.Equal(triggerCalls, Run(signal.Subscribe, signal.Notify, signal.Dispose));
 
         var number = new ReactiveEvent<int>();
-        Assert.Equal(eventCalls, Run(
-            call => number.Subscribe(_ => call()), call => number.SubscribeOneShot(_ => call()), () => number.Notify(1), number.Dispose));
+        Assert.Equal(eventCalls, Run(call => number.Subscribe(_ => call()), () => number.Notify(1), number.Dispose));
 
-        string Run(Func<Action, IDisposable> subscribe, Func<Action, IDisposable> subscribeOneShot, Action notify, Action dispose)
+        string Run(Func<Action, IDisposable> subscribe, Action notify, Action dispose)
         {
             var isFirst = true;
             _calls = "";
             foreach (var name in new[] { "A", "B", "C" })
             {
-                _subscriptions[name] = (oneShots.Contains(name) ? subscribeOneShot : subscribe)(() =>
+                _subscriptions[name] = subscribe(() =>
                 {
                     _calls += name;
                     if (name != "A" || !isFirst) return;
@@ -57,18 +49,6 @@ public class DeliveryTests
             Try(notify);
             return _calls;
         }
-    }
-
-    [Fact]
-    public void An_event_hands_over_all_its_arguments_and_replays_nothing()
-    {
-        var changed = new ReactiveEvent<int, Action>();
-        changed.Notify(1, () => { });
-        changed.Subscribe((number, answer) => { _calls += number; answer(); });
-
-        changed.Notify(2, () => _calls += " answered");
-
-        Assert.Equal("2 answered", _calls);
     }
 
     [Fact]

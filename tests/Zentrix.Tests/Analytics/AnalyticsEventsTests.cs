@@ -1,7 +1,6 @@
 using Velkor.Engine;
 using Velkor.Engine.Logging;
 using Velkor.Zentrix.Analytics;
-using Velkor.Zentrix.Unused.AnalyticsRelay;
 using static Zentrix.Tests.Analytics.TestAnalytics;
 
 namespace Zentrix.Tests.Analytics;
@@ -134,7 +133,7 @@ public sealed class AnalyticsEventsTests : IDisposable
     }
 
     [Fact]
-    public void Attribution_data_is_reported_once_per_device_and_kept_as_user_properties()
+    public void Conversion_data_is_reported_once_per_device_and_kept_as_user_properties()
     {
         _game.Run(1);
         Assert.Contains(Sent(), line => line.StartsWith("first_conversion_data_received appsflyer_id=") && line.Contains(" af_status=Organic "));
@@ -143,10 +142,8 @@ public sealed class AnalyticsEventsTests : IDisposable
         ClearLog();
 
         Service.OnConversionData("""{ "campaign": "spring", "af_sub": ["a", "b"], "agency": null }""");
-        Service.OnAttributionData("first");
-        Service.OnAttributionData("second");
 
-        Assert.Equal(["user campaign=spring", "user af_sub=a,b", "first_attribution_data_received raw_attribution_data=first event_category=system"], Sent());
+        Assert.Equal(["user campaign=spring", "user af_sub=a,b"], Sent());
     }
 
     [Theory]

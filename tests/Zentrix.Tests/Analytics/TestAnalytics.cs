@@ -6,7 +6,7 @@ using Velkor.Zentrix.Storage;
 namespace Zentrix.Tests.Analytics;
 
 /// <summary>Analytics events with a storage in memory. What the external services would receive is read from the event log.</summary>
-sealed class TestAnalytics : IKeyValueStorage, IDisposable
+public sealed class TestAnalytics : IKeyValueStorage, IDisposable
 {
     readonly Dictionary<string, object?> _stored = [];
 

@@ -1,10 +1,8 @@
 using System.Numerics;
 using Velkor.Engine;
 using Velkor.Framework.Console;
-using Velkor.Framework.Localization;
 using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Sessions;
-using Velkor.Zentrix.Unused.Notifications;
 using Zentrix.Tests.Analytics;
 
 namespace Zentrix.Tests.Notifications;
@@ -104,29 +102,6 @@ public sealed class NotificationsTests : IDisposable
             _test.Game.Run(1);
             answers.Add(await answer);
         }
-    }
-
-    [Theory]
-    [InlineData("English", "Not now")]
-    [InlineData("Russian", "Не сейчас")]
-    [InlineData("Portuguese", "Agora não")]
-    public void Notifications_are_explained_once_and_turned_off_if_the_player_declines(string language, string notNow)
-    {
-        Translations.Language = language;
-        App.Storage.Preferences.Set("PUSH_PERMISSION", true);
-        _permission.IsOff.Value = false;
-        using var request = new NotificationsRequest(_test.Services, _service, _permission);
-
-        var answer = request.AskAsync();
-        _test.SaveScreenshot($"notifications-request-{language}");
-        _test.Tap(notNow);
-        _test.SaveScreenshot($"notifications-request-no-{language}");
-        Assert.False(answer.IsCompleted || _permission.IsOff.Value);
-        _test.Root.Find<NotificationsRequestScreen>()!.GoBack();
-        _test.Game.Run(1);
-        Assert.True(answer.IsCompleted && _permission.IsOff.Value);
-
-        Assert.True(request.AskAsync().IsCompleted);
     }
 
     void SignIn(string player)

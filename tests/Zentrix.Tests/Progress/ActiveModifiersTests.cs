@@ -1,6 +1,5 @@
 using Velkor.Engine;
 using Velkor.Zentrix.Progress;
-using Velkor.Zentrix.Unused.Progress;
 
 namespace Zentrix.Tests.Progress;
 
@@ -9,29 +8,16 @@ public sealed class ActiveModifiersTests : IDisposable
     readonly Headless _game = new();
 
     [Fact]
-    public void The_same_modifier_extends_the_active_one_and_a_different_one_replaces_it()
+    public void A_modifier_applies_until_it_expires()
     {
-        using var active = new ActiveModifiers([new("medal_multiplier", 2, 600, App.Clock.UtcNow.AddHours(-1).ToUnixTimeSeconds())]);
-        var expired = Assert.Single(active.Modifiers);
+        using var active = new ActiveModifiers([new("medal_multiplier", 2, 600, App.Clock.UtcNow.ToUnixTimeSeconds())]);
+        var modifier = Assert.Single(active.Modifiers);
+        Assert.Equal(5u, modifier.ApplyTo(3));
+
+        _game.Time.Advance(601);
         _game.Frame();
         Assert.Empty(active.Modifiers);
-        Assert.Equal(3u, expired.ApplyTo(3));
-
-        active.AddOrUpdate(new(ModifierType.MedalModifier, 2, 600));
-        _game.Time.Advance(500);
-        active.AddOrUpdate(new(ModifierType.MedalModifier, 2, 3600));
-        _game.Time.Advance(3600);
-        _game.Frame();
-        Assert.Equal(5u, Assert.Single(active.Modifiers).ApplyTo(3));
-
-        active.AddOrUpdate(new(ModifierType.MedalModifier, 3, 3600));
-        _game.Time.Advance(3500);
-        _game.Frame();
-        Assert.Equal(3u, Assert.Single(active.Modifiers).Amount);
-
-        _game.Time.Advance(101);
-        _game.Frame();
-        Assert.Empty(active.Modifiers);
+        Assert.Equal(3u, modifier.ApplyTo(3));
     }
 
     [Theory]

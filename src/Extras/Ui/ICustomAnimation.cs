@@ -1,0 +1,8 @@
+namespace Velkor.Extras.Ui;
+
+public interface ICustomAnimation
+{
+    void Play();
+
+    void Stop();
+}

@@ -1,8 +1,0 @@
-namespace Velkor.Framework.Unused.Ui;
-
-public interface ICustomAnimation
-{
-    void Play();
-
-    void Stop();
-}

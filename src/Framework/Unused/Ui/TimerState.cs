@@ -1,8 +1,0 @@
-namespace Velkor.Framework.Unused.Ui;
-
-/// <summary>The states of a timer, as indices for a <see cref="StatesSwitcher"/>.</summary>
-public enum TimerState
-{
-    TimerRunning = 0,
-    NoTimer = 1,
-}

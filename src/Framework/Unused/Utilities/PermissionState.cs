@@ -1,9 +1,0 @@
-namespace Velkor.Framework.Unused.Utilities;
-
-/// <summary>The player's answer to a permission request.</summary>
-public enum PermissionState
-{
-    Granted = 0,
-    Denied = 1,
-    DeniedAndDontAskAgain = 2,
-}

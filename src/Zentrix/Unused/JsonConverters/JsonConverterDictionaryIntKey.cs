@@ -1,7 +1,0 @@
-namespace Velkor.Zentrix.Unused.JsonConverters;
-
-public class JsonConverterDictionaryIntKey<T> : JsonConverterDictionaryBase<int, T>
-{
-    protected override int KeyFromString(string keyStr) => int.Parse(keyStr);
-    protected override string KeyToString(int key) => key.ToString();
-}

@@ -1,7 +1,0 @@
-namespace Velkor.Zentrix.Unused.JsonConverters;
-
-public class JsonConverterDictionaryUlongKey<T> : JsonConverterDictionaryBase<ulong, T>
-{
-    protected override ulong KeyFromString(string keyStr) => ulong.Parse(keyStr);
-    protected override string KeyToString(ulong key) => key.ToString();
-}
