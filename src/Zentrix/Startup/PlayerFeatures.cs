@@ -121,9 +121,9 @@ sealed class PlayerFeatures(
             OpenShop = PlayerShop.IsAvailable ? menu.OpenShop : null,
             ShowOffer = offers.ShowAsync,
         };
-        tournaments.ShowNoMoney = noMoney.ShowAsync;
+        Own(tournaments.EntryUnaffordable.Subscribe(ShowNoMoney));
         var resultClosed = new ReactiveTrigger();
-        tournaments.ShowResult = ShowResult;
+        Own(tournaments.ResultRequested.Subscribe(ShowResult));
         Own(tournaments.ReturnedWithoutResult.Subscribe(() => _ = ShowPopupsAsync()));
         times.Report("loading_screen_closed");
         times.Report("startup_initialize_finished");
@@ -169,6 +169,12 @@ sealed class PlayerFeatures(
         }
 
         void Play(TournamentEntry entry) => tournaments.PlayAsync(entry);
+
+        // The popups follow, unless the player goes to the shop, the gifts or a free game.
+        async void ShowNoMoney(TournamentEntry entry)
+        {
+            if (!await WhileAlive(noMoney.ShowAsync(entry))) await ShowPopupsAsync();
+        }
 
         async void ShowResult(Participation participation)
         {

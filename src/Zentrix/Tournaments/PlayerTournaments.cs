@@ -15,6 +15,7 @@ public sealed class PlayerTournaments : BaseDisposable
     readonly TournamentOffers _offers;
     readonly PrizeClaims _claims;
     readonly TournamentGame _game;
+    readonly ReactiveEvent<Participation> _resultRequested = new();
 
     public PlayerTournaments(
         Session session, Configuration configuration, LocationGate location, PlayerProfile profile, PlayerProgress progress,
@@ -24,18 +25,9 @@ public sealed class PlayerTournaments : BaseDisposable
         var gameAds = new GameAdvertisements(session, configuration, advertisements);
         _offers = Own(new TournamentOffers(configuration, _store, progress.CurrentLevel) { RequiresAd = gameAds.AreRequiredBefore });
         _claims = Own(new PrizeClaims(session, profile, progress, _store));
-        _game = Own(new TournamentGame(session, location, profile, progress, _store, this) { Advertisements = gameAds });
+        _game = Own(new TournamentGame(session, location, profile, progress, _store) { Advertisements = gameAds, ShowResult = ShowResult });
         advertisements.FindTournamentPassId = () => PassId;
     }
-
-    /// <summary>
-    /// Called when the player can't afford an entry. Completes when the message is closed, and returns true if the player was redirected.
-    /// Must be set before the first game.
-    /// </summary>
-    public Func<NoMoneyRequest, Task<bool>> ShowNoMoney { get; set; } = null!;
-
-    /// <summary>Shows a room's result or current ranking. Must be set before the first game.</summary>
-    public Action<Participation> ShowResult { get; set; } = null!;
 
     /// <summary>All games that the server offers.</summary>
     public IReadOnlyObservableList<GameData> Games => _store.Games;
@@ -55,16 +47,22 @@ public sealed class PlayerTournaments : BaseDisposable
     /// <summary>Raised after each update of tournaments or rooms from the server.</summary>
     public IReadOnlyReactiveTrigger Updated => _store.Updated;
 
-    public ReactiveTrigger GameStarted { get; } = new();
+    public ReactiveTrigger GameStarted => _game.GameStarted;
 
     /// <inheritdoc cref="RoomAnalytics.GameFinished"/>
     public IReadOnlyReactiveTrigger GameFinished => _game.GameFinished;
 
-    /// <summary>Raised when a game's score has been ranked in a room.</summary>
-    public ReactiveEvent<TournamentEntry> ScorePlaced { get; } = new();
+    /// <inheritdoc cref="TournamentGame.ScorePlaced"/>
+    public ReactiveEvent<TournamentEntry> ScorePlaced => _game.ScorePlaced;
 
-    /// <summary>Raised when an attempt to play ends in the menu without a result.</summary>
-    public ReactiveTrigger ReturnedWithoutResult { get; } = new();
+    /// <summary>Raised to show a room's result or current ranking.</summary>
+    public IReadOnlyReactiveEvent<Participation> ResultRequested => _resultRequested;
+
+    /// <inheritdoc cref="TournamentGame.EntryUnaffordable"/>
+    public IReadOnlyReactiveEvent<TournamentEntry> EntryUnaffordable => _game.EntryUnaffordable;
+
+    /// <inheritdoc cref="TournamentGame.ReturnedWithoutResult"/>
+    public IReadOnlyReactiveTrigger ReturnedWithoutResult => _game.ReturnedWithoutResult;
 
     /// <summary>True from the entry into a game until its result is shown.</summary>
     public bool IsPlaying => _game.IsPlaying;
@@ -112,6 +110,9 @@ public sealed class PlayerTournaments : BaseDisposable
         entry.Source = source ?? entry.Source;
         return _game.PlayAsync(entry);
     }
+
+    /// <summary>Shows a room's result or current ranking.</summary>
+    public void ShowResult(Participation participation) => _resultRequested.Notify(participation);
 
     /// <summary>Claims the prizes of all ranked rooms.</summary>
     public Task ClaimAllAsync() => _claims.ClaimAllAsync();

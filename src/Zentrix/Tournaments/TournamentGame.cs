@@ -15,18 +15,16 @@ sealed class TournamentGame : BaseDisposable
     readonly LocationGate _location;
     readonly PlayerProfile _profile;
     readonly TournamentStore _store;
-    readonly PlayerTournaments _tournaments;
     readonly RoomAnalytics _roomAnalytics;
     readonly GameSettlement _settlement;
     bool _isWarned;
 
-    /// <summary>True if the player was redirected to a result, the shop, the gifts or a free game.</summary>
-    Task<bool> _redirection = Task.FromResult(false);
+    /// <summary>True if the attempt to play has ended with a result or with <see cref="EntryUnaffordable"/>.</summary>
+    bool _hasOutcome;
 
-    public TournamentGame(
-        Session session, LocationGate location, PlayerProfile profile, PlayerProgress progress, TournamentStore store, PlayerTournaments tournaments)
+    public TournamentGame(Session session, LocationGate location, PlayerProfile profile, PlayerProgress progress, TournamentStore store)
     {
-        (_session, _location, _profile, _store, _tournaments) = (session, location, profile, store, tournaments);
+        (_session, _location, _profile, _store) = (session, location, profile, store);
         _roomAnalytics = Own(new RoomAnalytics(session, profile, store));
         _settlement = Own(new GameSettlement(session, profile, progress, store, _roomAnalytics));
         Own(store.Updated.Subscribe(() =>
@@ -37,6 +35,8 @@ sealed class TournamentGame : BaseDisposable
 
     public required GameAdvertisements Advertisements { get; init; }
 
+    public required Action<Participation> ShowResult { get; init; }
+
     /// <summary>True from the entry into a game until its result is shown.</summary>
     public bool IsPlaying { get; private set; }
 
@@ -45,6 +45,17 @@ sealed class TournamentGame : BaseDisposable
 
     /// <inheritdoc cref="RoomAnalytics.GameFinished"/>
     public IReadOnlyReactiveTrigger GameFinished => _roomAnalytics.GameFinished;
+
+    public ReactiveTrigger GameStarted { get; } = new();
+
+    /// <summary>Raised when a game's score has been ranked in a room.</summary>
+    public ReactiveEvent<TournamentEntry> ScorePlaced { get; } = new();
+
+    /// <summary>Raised when the player can't afford an entry.</summary>
+    public ReactiveEvent<TournamentEntry> EntryUnaffordable { get; } = new();
+
+    /// <summary>Raised when an attempt to play ends in the menu for any other reason, without a result.</summary>
+    public ReactiveTrigger ReturnedWithoutResult { get; } = new();
 
     PlayerState Player => _session.Player;
 
@@ -58,7 +69,7 @@ sealed class TournamentGame : BaseDisposable
     {
         if (IsPlaying || !entry.IsOpen) return;
         IsPlaying = true;
-        _redirection = Task.FromResult(false);
+        _hasOutcome = false;
         try
         {
             if (await _settlement.TrySettleAsync() && await CanPlayAsync(entry) && await TryEnterAsync(entry) is { } entryType)
@@ -71,7 +82,7 @@ sealed class TournamentGame : BaseDisposable
         // Settle in the background: the player can already use the menu.
         IsPlaying = false;
         await WhileAlive(_settlement.SettleQuietlyAsync());
-        if (!await WhileAlive(_redirection)) _tournaments.ReturnedWithoutResult.Notify();
+        if (!_hasOutcome) ReturnedWithoutResult.Notify();
     }
 
     async Task<bool> CanPlayAsync(TournamentEntry entry)
@@ -100,7 +111,8 @@ sealed class TournamentGame : BaseDisposable
         var isFree = entry.IsFree || entry is { Gems: 0, Cash: 0 };
         if (!isFree && !CanPay(entry))
         {
-            OfferAlternative(entry);
+            _hasOutcome = true;
+            EntryUnaffordable.Notify(entry);
             return null;
         }
         if (!isFree) return await TryStartAsync(entry) ? EntryType.Paid : null;
@@ -125,12 +137,6 @@ sealed class TournamentGame : BaseDisposable
 
     bool CanPay(TournamentEntry entry) =>
         _session.Wallet.Gems.Value >= entry.Gems && _session.Wallet.Cash.Value >= entry.Cash.RoundWithTolerance(5);
-
-    void OfferAlternative(TournamentEntry entry)
-    {
-        var freeEntry = _tournaments.Entries.FindFree(entry.Tournament.Game.Type);
-        _redirection = _tournaments.ShowNoMoney(new(freeEntry is { IsOpen: true }, entry.Source, entry));
-    }
 
     async Task<bool> TryStartAsync(TournamentEntry entry)
     {
@@ -199,7 +205,7 @@ sealed class TournamentGame : BaseDisposable
                 return _settlement.SubmitScoreAsync();
             },
         };
-        _tournaments.GameStarted.Notify();
+        GameStarted.Notify();
         analytics.GameStart(tournament, startOption, poolSize);
         _settlement.Begin(startOption);
         if (await GameHost.TryPlayAsync(_session, request) is { } result)
@@ -231,8 +237,8 @@ sealed class TournamentGame : BaseDisposable
         using var loading = _session.ShowLoading(LoadingScreenType.ExitTournament);
         await _session.AwaitRankingAsync();
         var participation = await _store.FetchParticipationAsync(response.Id);
-        _tournaments.ScorePlaced.Notify(entry);
-        _tournaments.ShowResult(participation);
-        _redirection = Task.FromResult(true);
+        _hasOutcome = true;
+        ScorePlaced.Notify(entry);
+        ShowResult(participation);
     }
 }

@@ -122,7 +122,8 @@ public sealed class RecentTabTests
         public Tab(TestSession test)
         {
             _test = test;
-            var tournaments = _tournaments = TestLeaderboards.NewTournaments(test, participation => Opened = participation.Tournament.Name);
+            var tournaments = _tournaments = TestLeaderboards.NewTournaments(test);
+            test.Session.Own(tournaments.ResultRequested.Subscribe(participation => Opened = participation.Tournament.Name));
             _leaderboards = TestLeaderboards.NewLeaderboards(test, tournaments);
             _activities = new(test.Session, tournaments, _leaderboards);
             _tab = new(test.Session, tournaments, _leaderboards, _activities);

@@ -11,17 +11,12 @@ namespace Zentrix.Tests.Leaderboards;
 static class TestLeaderboards
 {
     /// <summary>The player's tournaments, before anything is loaded.</summary>
-    public static PlayerTournaments NewTournaments(TestSession test, Action<Participation>? showResult = null)
+    public static PlayerTournaments NewTournaments(TestSession test)
     {
         var session = test.Session;
         var configuration = test.NewConfiguration();
         var advertisements = new AdSequenceRunner(session, session.Own(new AdvertisementService(test.Services)));
-        return new(
-            session, configuration, new(session), new(session, configuration), NewProgress(test), session.Own(advertisements))
-        {
-            ShowNoMoney = _ => Task.FromResult(false),
-            ShowResult = showResult ?? (_ => { }),
-        };
+        return new(session, configuration, new(session), new(session, configuration), NewProgress(test), session.Own(advertisements));
     }
 
     public static PlayerLeaderboards NewLeaderboards(TestSession test, PlayerTournaments tournaments) =>

@@ -31,7 +31,8 @@ sealed class MenuFixture
         _session.Storage.Save("PLAYED_GAMES_SAVE", new List<string> { "Blocks" });
         _session.Wallet.Update(new() { SoftBalance = 1_250, WithdrawableHardBalance = 7.5 });
         test.Services.PlayerAvatar.Value = TestRooms.Avatar(1);
-        _tournaments = TestLeaderboards.NewTournaments(test, room => Result = room);
+        _tournaments = TestLeaderboards.NewTournaments(test);
+        _session.Own(_tournaments.ResultRequested.Subscribe(room => Result = room));
         Leaderboards = _session.Own(TestLeaderboards.NewLeaderboards(test, _tournaments));
         var activities = _session.Own(new PlayerActivities(_session, _tournaments, Leaderboards));
         Progress = TestLeaderboards.NewProgress(test);

@@ -560,11 +560,11 @@ public sealed class GameFlowTests : IDisposable
     }
 
     [Fact]
-    public void Players_who_cant_pay_are_offered_the_free_entry()
+    public void Players_who_cant_pay_stay_in_the_menu()
     {
         GemRush.Gems = 1_000_000;
         _fixture.Start(GemRush);
-        Assert.True(_fixture.NoMoney is { HasFreeEntry: true });
+        Assert.Same(GemRush, _fixture.Unaffordable);
         Assert.True(_fixture.IsInMenu);
     }
 

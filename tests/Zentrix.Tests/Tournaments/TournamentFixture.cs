@@ -32,15 +32,9 @@ sealed class TournamentFixture : IDisposable
         var advertisements = session.Own(new AdSequenceRunner(session, session.Own(new AdvertisementService(_test.Services))));
         Progress = session.Own(new PlayerProgress(session, _profile));
         Tournaments = session.Own(new PlayerTournaments(
-            session, _configuration, session.Own(new LocationGate(session)), _profile, Progress, advertisements)
-        {
-            ShowNoMoney = offer =>
-            {
-                NoMoney = offer;
-                return Task.FromResult(false);
-            },
-            ShowResult = result => Result = result,
-        });
+            session, _configuration, session.Own(new LocationGate(session)), _profile, Progress, advertisements));
+        session.Own(Tournaments.EntryUnaffordable.Subscribe(entry => Unaffordable = entry));
+        session.Own(Tournaments.ResultRequested.Subscribe(result => Result = result));
         session.Own(Tournaments.GameFinished.Subscribe(() => GamesFinished++));
     }
 
@@ -54,7 +48,8 @@ sealed class TournamentFixture : IDisposable
 
     public Participation? Result { get; private set; }
 
-    public NoMoneyRequest? NoMoney { get; private set; }
+    /// <summary>The entry that the player last couldn't afford.</summary>
+    public TournamentEntry? Unaffordable { get; private set; }
 
     /// <summary>The number of games with a final score in this run, submitted or not.</summary>
     public int GamesFinished { get; private set; }

@@ -21,12 +21,11 @@ public sealed class NoMoneyRouter(
     public Action<string>? OpenShop { get; init; }
 
     /// <summary>Completes when the message is closed. Returns true if the player was redirected, e.g. to the shop or a free game.</summary>
-    public async Task<bool> ShowAsync(NoMoneyRequest request)
+    public async Task<bool> ShowAsync(TournamentEntry entry)
     {
-        var game = request.Entry.Tournament.Game.Type;
-        if (IsGemsMessageNext(request.Entry)) return !await ShowOffer("NoMoney.Gems.Title") && await AskToOpenAsync(new NoGemsScreen(), OpenGifts);
-        if (OpenShop is not null) return !await ShowOffer("NoMoney.Cash.Title") && await AskToOpenAsync(new NoCashScreen(), () => OpenShop(request.Source ?? ""));
-        if (request.HasFreeEntry && group.IsAdsTournamentsVisible && entries.FindFree(game) is { } free)
+        if (IsGemsMessageNext(entry)) return !await ShowOffer("NoMoney.Gems.Title") && await AskToOpenAsync(new NoGemsScreen(), OpenGifts);
+        if (OpenShop is not null) return !await ShowOffer("NoMoney.Cash.Title") && await AskToOpenAsync(new NoCashScreen(), () => OpenShop(entry.Source ?? ""));
+        if (group.IsAdsTournamentsVisible && entries.FindFree(entry.Tournament.Game.Type) is { IsOpen: true } free)
             return await session.Open(new PlayFreeScreen()).Answer && await TryPlayFreeAsync(free);
         await session.Open(new ComeBackLaterScreen()).Closed;
         return false;

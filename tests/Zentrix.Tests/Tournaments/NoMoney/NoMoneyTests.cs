@@ -1,3 +1,4 @@
+using Velkor.Engine;
 using Velkor.Engine.Reactive;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Look;
@@ -47,6 +48,7 @@ public sealed class NoMoneyTests
     sealed class Refusals
     {
         readonly TestSession _test;
+        readonly TournamentEntry _free = new() { Tournament = TestRooms.Tournament(), IsFree = true, Timer = new(default) };
         readonly NoMoneyRouter _router;
 
         public Refusals(TestSession test, double cash, uint gems, TournamentGroupConfig group)
@@ -55,8 +57,7 @@ public sealed class NoMoneyTests
             test.Session.Wallet.Update(new() { SoftBalance = gems, WithdrawableHardBalance = cash });
             var room = TestRooms.Room(TestRooms.Tournament(), played: 1, ownPlace: 1);
             _router = new(
-                test.Session, group, new ObservableList<TournamentEntry> { new() { Tournament = TestRooms.Tournament(), IsFree = true } },
-                new ObservableMap<string, Participation> { [room.Id] = room })
+                test.Session, group, new ObservableList<TournamentEntry> { _free }, new ObservableMap<string, Participation> { [room.Id] = room })
             {
                 Play = entry => Played += entry.Tournament.Name,
                 OpenGifts = () => { },
@@ -73,8 +74,8 @@ public sealed class NoMoneyTests
         {
             _test.Root.Find<AppScreen>()?.Close();
             _test.Game.Frame();
-            var entry = new TournamentEntry { Tournament = TestRooms.Tournament("Golden Crown"), Cash = 3, Gems = 20 };
-            _ = _router.ShowAsync(new(isFreeEntryOpen, "combined_main", entry));
+            _free.Timer!.AvailableTime.Value = isFreeEntryOpen ? default : App.Clock.UtcNow.AddMinutes(1);
+            _ = _router.ShowAsync(new() { Tournament = TestRooms.Tournament("Golden Crown"), Cash = 3, Gems = 20 });
             _test.Game.Frame();
             return Shown;
         }
