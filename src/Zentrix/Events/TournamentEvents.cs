@@ -56,17 +56,27 @@ public sealed class TournamentEvents(
     }
 
     /// <summary>
-    /// Returns true once per event. A repeated event counts as new. Until the player has completed the introduction, always returns true.
+    /// Returns true once per event, until the player enters it. A repeated event counts as new. Until the player has completed the
+    /// introduction, returns true each time.
     /// </summary>
     bool TryWelcome(TournamentEvent tournamentEvent)
     {
         if (session.Player.GamesCount.Value < GamesNeeded || group.IsFreeGameLimitReached(tournaments.Participations)) return false;
-        // Players who have already entered the event's tournament need no introduction.
-        if (tournamentEvent.Tournament.Participations.Any(room => room.CreatedAt >= tournamentEvent.Start.UtcDateTime)) return false;
+        if (HasEntered(tournamentEvent)) return false;
         var seen = session.Storage.Load<EventRun[]>(GameEventsTutorialStatesKey, []);
         var run = new EventRun(tournamentEvent.Id, tournamentEvent.Start.UtcTicks, IsWelcomeScreenShown: true);
         if (!seen.Contains(run)) session.Storage.Save<EventRun[]>(GameEventsTutorialStatesKey, [.. seen, run]);
         else if (session.Storage.Load(TournamentEventTutorialStateKey, false)) return false;
+        return true;
+    }
+
+    /// <summary>Whether the player has ever entered the event. This is stored, because only the latest participations are loaded.</summary>
+    bool HasEntered(TournamentEvent tournamentEvent)
+    {
+        var key = $"EVENT_ENTERED_{tournamentEvent.Id}";
+        if (session.Storage.Load(key, false)) return true;
+        if (tournamentEvent.Tournament.Participations.Count == 0) return false;
+        session.Storage.Save(key, true);
         return true;
     }
 

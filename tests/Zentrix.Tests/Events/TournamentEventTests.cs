@@ -57,14 +57,15 @@ public sealed class TournamentEventTests
         test.Game.Run(1);
         Assert.Equal([menu.Menu], test.Root.FindAll<AppScreen>());
 
-        // Events that the player has already played aren't announced.
-        var playedEvent = NewEvent(daysLeft: 5);
-        var room = TestRooms.Room(playedEvent.Tournament, played: 1, ownPlace: 1);
-        room.CreatedAt = App.Clock.UtcNow.UtcDateTime;
-        playedEvent.Tournament.Participations.Add(room);
-        menu.Running.Value = [playedEvent];
-        ShowWelcome();
-        Assert.Equal([menu.Menu], test.Root.FindAll<AppScreen>());
+        // Players who have entered the event before aren't welcomed again, even if the server no longer lists that game.
+        var nextRun = NewEvent(daysLeft: 5);
+        nextRun.Tournament.Participations.Add(TestRooms.Room(nextRun.Tournament, played: 1, ownPlace: 1));
+        foreach (var run in new[] { nextRun, NewEvent(daysLeft: 4) })
+        {
+            menu.Running.Value = [run];
+            ShowWelcome();
+            Assert.Equal([menu.Menu], test.Root.FindAll<AppScreen>());
+        }
 
         void ShowWelcome()
         {
