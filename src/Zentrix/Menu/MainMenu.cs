@@ -49,7 +49,7 @@ public sealed class MainMenu : AppScreen
         };
         _buttons =
         [
-            new("home", "Menu.Main", () => Show(MenuTab.Main)), new("recent", "Menu.Recent", ShowRecent),
+            new("home", "Menu.Main", () => GoBack()), new("recent", "Menu.Recent", ShowRecent),
             new("gift", "Menu.Gift", () => Show(MenuTab.Gift)), new("wallet", "Menu.Wallet", () => Show(MenuTab.Wallet)),
         ];
         var footer = Row([.. _buttons.Select(button => button.Node.Grow())]).Pad((Spacing.Medium, 0)).DockBottom(FooterHeight)

@@ -90,23 +90,26 @@ public sealed class LobbyTests
         Assert.Equal("Duel", lobby.Played);
     }
 
-    [Fact]
-    public void Escape_returns_to_the_main_page_and_then_closes_the_tournament_list()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Escape_and_the_first_tab_return_to_the_main_page_and_then_close_the_tournament_list(bool usesEscape)
     {
         using var test = new TestSession();
         var lobby = Open(test);
         test.Tap("Blocks");
         test.Game.Run(0.5);
         test.Tap("My games");
-        PressEscape();
+        GoBack();
         Assert.Equal(MenuTab.Main, lobby.Menu.Tab);
         Assert.NotNull(test.Root.Find<TournamentList>());
-        PressEscape();
+        GoBack();
         Assert.Null(test.Root.Find<TournamentList>());
 
-        void PressEscape()
+        void GoBack()
         {
-            App.Keyboard.Press(Key.Escape);
+            if (usesEscape) App.Keyboard.Press(Key.Escape);
+            else test.Tap("Play");
             test.Game.Run(0.5);
             App.Keyboard.Release(Key.Escape);
         }
