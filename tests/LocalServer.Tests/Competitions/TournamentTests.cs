@@ -1,4 +1,5 @@
 using System.Text.Json;
+using LocalServer.Competitions;
 
 namespace LocalServer.Tests.Competitions;
 
@@ -320,6 +321,19 @@ public class TournamentTests : ServerTest
             return game.GetProperty("room_results").EnumerateArray().Where(row => row.GetProperty("id").GetString() != player.Id)
                 .Average(row => row.GetProperty("score").GetInt64());
         }
+    }
+
+    /// <summary>If this changes, correct the client's text, too: <c>Challenge.HowToPlayMedals</c>.</summary>
+    [Fact]
+    public void The_help_of_the_medal_challenges_names_the_right_numbers()
+    {
+        var counted = Tournaments.All.Where(tournament => tournament != Tournaments.OfEvent && tournament.Prices.All(price => price.Cents == 0));
+        Assert.All(counted, tournament =>
+        {
+            Assert.True(tournament.Prizes[0].Medals >= 10);
+            Assert.Equal(1, Prize.Of(tournament.RoomSize, tournament.Prizes).Medals);
+        });
+        Assert.Equal(5, Tournament.MedalMultiplier(freeEntry: false));
     }
 
     async Task<JsonElement> Play(GameClient player, uint score)

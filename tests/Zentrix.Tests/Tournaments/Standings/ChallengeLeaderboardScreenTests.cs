@@ -58,7 +58,7 @@ public sealed class ChallengeLeaderboardScreenTests
         }
     }
 
-    static ChallengeHelpScreen ExampleOfHelp() => new(TestRooms.Challenge(PrizeCurrency.Gems, 3, 2, TimeSpan.FromHours(3)).Leaderboard);
+    static ChallengeHelpScreen ExampleOfHelp() => new(new() { Id = "", Type = LeaderboardType.Medals, PrizeCurrency = PrizeCurrency.Gems });
 
     static ChallengeLeaderboardScreen Example(TestSession test) => Create(test, TestRooms.Challenge(PrizeCurrency.Cash, 30, 4, TimeSpan.FromHours(50)));
 
