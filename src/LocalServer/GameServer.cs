@@ -30,7 +30,8 @@ public sealed class GameServer : IAsyncDisposable
     public Faults Faults => _web.Faults;
 
     /// <summary>
-    /// Throws an <see cref="IOException"/> with a readable message if the data folder isn't writable or the address isn't available.
+    /// Throws an <see cref="IOException"/> with a readable message if the data folder isn't writable or was used by a newer version, or if the
+    /// address isn't available.
     /// </summary>
     public static async Task<GameServer> StartAsync(GameServerOptions options)
     {
@@ -47,6 +48,7 @@ public sealed class GameServer : IAsyncDisposable
         {
             var api = new Api(web, options);
             AddFeatures(api);
+            api.Open();
             return api;
         }
         catch (Exception error) when (Database.DescribeWriteError(error) is not null)

@@ -9,7 +9,8 @@ static class Identity
 {
     public static void AddTo(Api api)
     {
-        api.CreateTables("""
+        api.AddMigrations("players",
+            """
             create table if not exists players (
                 id text primary key,
                 created integer not null,
@@ -25,6 +26,10 @@ static class Identity
                 build text,
                 tournament_group text
             )
+            """,
+            """
+            -- This index of an earlier version calls a function that no longer exists, so every write to the table would fail.
+            drop index if exists players_by_name_key
             """);
         PlayerNames.AddTo(api);
         Tokens.AddTo(api);

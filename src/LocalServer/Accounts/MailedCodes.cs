@@ -17,7 +17,7 @@ static class MailedCodes
     static Refusal TooMany =>
         new("too_many_codes", "Too many codes for this address. You can try again in an hour or less.") { KeepsChanges = true };
 
-    public static void AddTo(Api api) => api.CreateTables("""
+    public static void AddTo(Api api) => api.AddMigrations("mailed_codes", """
         create table if not exists mailed_codes (
             purpose text primary key,
             email text not null,

@@ -13,14 +13,14 @@ static class PlayerNames
 
     public static void AddTo(Api api)
     {
-        api.CreateTables("""
+        api.AddMigrations("name_keys", """
             create table if not exists name_keys (
                 player text primary key references players on delete cascade,
                 key text not null
             ) without rowid;
             create index if not exists name_keys_by_key on name_keys (key)
             """);
-        api.Migrate(ReserveAll);
+        api.OnOpen(ReserveAll);
     }
 
     /// <summary>Changes the player's name, unless somebody else has it.</summary>
@@ -45,7 +45,7 @@ static class PlayerNames
         return owners.Count > 0 && !owners.Contains(call.Player);
     }
 
-    /// <summary>Migration: adds keys for names that were stored by an earlier version or another program.</summary>
+    /// <summary>Adds keys for names that were stored by an earlier version or another program.</summary>
     static void ReserveAll(Database data)
     {
         var players = data.Rows($"select id, name, coalesce(key, '') from players left join name_keys on player = id",

@@ -19,7 +19,7 @@ static class Profile
 
     public static void AddTo(Api api)
     {
-        api.CreateTables("""
+        api.AddMigrations("properties", """
             create table if not exists properties (
                 player text not null references players on delete cascade,
                 key text not null,

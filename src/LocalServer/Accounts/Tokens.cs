@@ -7,7 +7,7 @@ namespace LocalServer.Accounts;
 /// <summary>Authentication tokens. The database stores only their hashes.</summary>
 static class Tokens
 {
-    public static void AddTo(Api api) => api.CreateTables("""
+    public static void AddTo(Api api) => api.AddMigrations("tokens", """
         create table if not exists tokens (
             hash text primary key,
             player text not null references players on delete cascade

@@ -14,13 +14,16 @@ static class AbandonedGames
 
     public static void AddTo(Api api)
     {
-        api.CreateTables("""
+        api.AddMigrations("forgiven_games",
+            """
             create table if not exists forgiven_games (
                 player text not null references players on delete cascade,
                 unplayed integer not null,
                 at integer not null
             );
-            create index if not exists forgiven_games_by_player on forgiven_games (player, unplayed, at);
+            create index if not exists forgiven_games_by_player on forgiven_games (player, unplayed, at)
+            """,
+            """
             -- What earlier versions counted them in.
             drop table if exists broken_off_games;
             drop table if exists unplayed_games

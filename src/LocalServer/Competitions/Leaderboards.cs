@@ -60,7 +60,7 @@ static class Leaderboards
 
     public static void AddTo(Api api)
     {
-        api.CreateTables("""
+        api.AddMigrations("leaderboard_claims", """
             create table if not exists leaderboard_claims (
                 player text not null references players on delete cascade,
                 leaderboard text not null,

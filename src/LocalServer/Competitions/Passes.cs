@@ -15,7 +15,8 @@ static class Passes
     public static void AddTo(Api api)
     {
         // A pass is open until it has a score. From then on, it is the player's participation in a room.
-        api.CreateTables("""
+        api.AddMigrations("passes",
+            """
             create table if not exists passes (
                 number integer primary key,
                 id text not null unique,
@@ -43,8 +44,10 @@ static class Passes
                 key text not null,
                 pass text not null,
                 primary key (player, key)
-            ) without rowid;
-            -- Earlier versions kept them there, and let a player have only one game open, which several devices could share.
+            ) without rowid
+            """,
+            """
+            -- Earlier versions kept the keys in entries, and let a player have only one game open, which several devices could share.
             drop table if exists entries;
             drop index if exists open_pass;
             drop index if exists pass_keys_by_pass

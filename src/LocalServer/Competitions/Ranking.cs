@@ -17,39 +17,43 @@ static class Ranking
     // contains ClockSetBacks, so setting the clock back invalidates it.
     static readonly ConcurrentDictionary<(string Player, string Board, long Start, int ClockSetBacks), Standing?> PastResults = [];
 
-    public static void AddTo(Api api) => api.CreateTables("""
-        create table if not exists first_scores (
-            player text not null references players on delete cascade,
-            game text not null,
-            score integer not null,
-            played integer not null
-        );
-        create index if not exists first_scores_by_player on first_scores (player, game);
-        create index if not exists first_scores_by_end on first_scores (game, played, player, score);
-        create table if not exists first_rivals (
-            player text not null references players on delete cascade,
-            game text not null,
-            rival integer not null,
-            score integer not null,
-            played integer not null
-        );
-        create index if not exists first_rivals_by_player on first_rivals (player);
-        create index if not exists first_rivals_by_end on first_rivals (game, played, rival, score);
+    public static void AddTo(Api api)
+    {
+        api.AddMigrations("first_scores", """
+            create table if not exists first_scores (
+                player text not null references players on delete cascade,
+                game text not null,
+                score integer not null,
+                played integer not null
+            );
+            create index if not exists first_scores_by_player on first_scores (player, game);
+            create index if not exists first_scores_by_end on first_scores (game, played, player, score);
+            create table if not exists first_rivals (
+                player text not null references players on delete cascade,
+                game text not null,
+                rival integer not null,
+                score integer not null,
+                played integer not null
+            );
+            create index if not exists first_rivals_by_player on first_rivals (player);
+            create index if not exists first_rivals_by_end on first_rivals (game, played, rival, score)
+            """);
+        api.OnOpen(database => database.Execute("""
+            -- Scores count from the end of the game, medals from when the room has closed. The very first game is a free one, too.
+            create temp view counted_games as
+            select number, player, game, league, 0 as is_medals, score as points, played as at from passes where score > 0
+            union all
+            select number, player, game, league, 1, medals, room_closes from passes
+            union all
+            select 0, player, game, 'Gems', 0, score, played from first_scores where score > 0;
 
-        -- Scores count from the end of the game, medals from when the room has closed. The very first game is a free one, too.
-        create temp view counted_games as
-        select number, player, game, league, 0 as is_medals, score as points, played as at from passes where score > 0
-        union all
-        select number, player, game, league, 1, medals, room_closes from passes
-        union all
-        select 0, player, game, 'Gems', 0, score, played from first_scores where score > 0;
-
-        -- What players saw rivals reach, and from when on.
-        create temp view met_rivals as
-        select rival, game, league, room_rivals.score as score, played, max(played, joins) as at from passes join room_rivals on pass = id
-        union all
-        select rival, game, 'Gems', score, played, played from first_rivals
-        """);
+            -- What players saw rivals reach, and from when on.
+            create temp view met_rivals as
+            select rival, game, league, room_rivals.score as score, played, max(played, joins) as at from passes join room_rivals on pass = id
+            union all
+            select rival, game, 'Gems', score, played, played from first_rivals
+            """));
+    }
 
     /// <summary>Adds an onboarding game and its rivals' scores to the leaderboards.</summary>
     public static void AddOnboardingGame(Call call, Game game, uint score, IEnumerable<(Rival Rival, long Score)> rivalScores)

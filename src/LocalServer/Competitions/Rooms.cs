@@ -12,7 +12,7 @@ static class Rooms
 
     public static void AddTo(Api api)
     {
-        api.CreateTables("""
+        api.AddMigrations("room_rivals", """
             create table if not exists room_rivals (
                 pass text not null references passes (id) on delete cascade,
                 rival integer not null,

@@ -10,7 +10,7 @@ static class Winnings
 {
     public const double GainPerRefund = 0.03;
 
-    public static void AddTo(Api api) => api.CreateTables("""
+    public static void AddTo(Api api) => api.AddMigrations("winnings", """
         create table if not exists winnings (
             player text not null references players on delete cascade,
             tournament text not null,

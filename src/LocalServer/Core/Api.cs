@@ -6,36 +6,59 @@ namespace LocalServer.Core;
 sealed class Api : IAsyncDisposable
 {
     readonly WebServer _web;
-    readonly GameServerOptions _options;
-    readonly DatabaseBackup _backup;
+    readonly string _file;
     readonly Database _database;
+    readonly DatabaseBackup _backup;
+    readonly Migrations _migrations = new();
     readonly IdempotencyStore _idempotency;
     readonly SemaphoreSlim _lock = new(1);
+    GameServerOptions _options;
+    Action<Database>? _opened;
     long _lastCallTime;
     int _clockSetBacks;
 
     public Api(WebServer web, GameServerOptions options)
     {
         _web = web;
-        FilePermissions.RestrictToOwner(options.DataFolder, name => name.StartsWith("server.db"));
-        var file = Path.Combine(Directory.CreateDirectory(options.DataFolder).FullName, "server.db");
-        if (File.Exists(file) && FilePermissions.IsOwnedByAnotherUser(file))
-            throw new IOException("server.db in it belongs to another user of this computer.");
-        _backup = new(file, options);
-        _backup.RestoreIfNeeded();
-        _database = new(file);
-        _options = options with { Seed = options.Seed ?? FindSeed() };
+        _options = options;
+        _file = Path.Combine(Path.GetFullPath(options.DataFolder), "server.db");
+        _database = new(_file);
+        _backup = new(_file, options);
         _idempotency = new(_database, options.Time);
+        _idempotency.AddTo(this);
+        // Each database gets its own random seed once, so that leaderboards always show the same rivals.
+        AddMigrations("luck", """
+            create table if not exists luck (seed integer not null);
+            insert into luck select random() where not exists (select * from luck)
+            """);
     }
 
-    /// <summary>Creates a feature's tables if they are missing.</summary>
-    public void CreateTables(string sql) => _database.Create(sql);
+    /// <summary>
+    /// Describes a feature's tables as a list of steps. The first step creates the tables, and each step runs once in every database. To add
+    /// a column, append a step such as <c>"alter table gifts add column streak integer not null default 0"</c>. Never change or remove a
+    /// step, because players' databases store how many have run.
+    /// </summary>
+    /// <param name="feature">The key for this number in the database, so it must not change either.</param>
+    public void AddMigrations(string feature, params string[] steps) => _migrations.Add(feature, steps);
 
-    /// <summary>Runs a data migration before the first request.</summary>
-    public void Migrate(Action<Database> work)
+    /// <summary>Runs the work at each start, after the migrations and before the first request.</summary>
+    public void OnOpen(Action<Database> work) => _opened += work;
+
+    /// <summary>Opens the database. Call it when all features are added.</summary>
+    public void Open()
     {
+        FilePermissions.RestrictToOwner(_options.DataFolder, name => name.StartsWith("server.db"));
+        Directory.CreateDirectory(_options.DataFolder);
+        if (File.Exists(_file) && FilePermissions.IsOwnedByAnotherUser(_file))
+            throw new IOException("server.db in it belongs to another user of this computer.");
+        _migrations.CheckVersion(_file);
+        _migrations.CheckVersion(_backup.BackupFile);
+        _backup.RestoreIfNeeded();
+        _database.Open();
+        _migrations.Run(_database, _backup);
+        _options = _options with { Seed = _options.Seed ?? _database.Value<long>($"select seed from luck") };
         using var transaction = _database.Begin();
-        work(_database);
+        _opened?.Invoke(_database);
         transaction.Commit();
     }
 
@@ -61,14 +84,6 @@ sealed class Api : IAsyncDisposable
             work(call);
             return $"{path}{context.Request.QueryString}";
         })));
-
-    /// <summary>Random seed, created once and stored in the database, so that leaderboards always show the same rivals.</summary>
-    long FindSeed()
-    {
-        _database.Create("create table if not exists luck (seed integer not null)");
-        _database.Run($"insert into luck select random() where not exists (select * from luck)");
-        return _database.Value<long>($"select seed from luck");
-    }
 
     async Task HandleAsync(HttpContext context, string path, Func<Call, object?> handle, bool signedIn)
     {

@@ -4,16 +4,11 @@ using SQLitePCL;
 namespace LocalServer.Core;
 
 /// <summary>The server's SQLite database. Values in interpolated SQL become parameters, which prevents SQL injection.</summary>
-sealed class Database : IDisposable
+sealed class Database(string file, SqliteOpenMode mode = SqliteOpenMode.ReadWriteCreate) : IDisposable
 {
-    readonly SqliteConnection _connection;
+    readonly SqliteConnection _connection =
+        new(new SqliteConnectionStringBuilder { DataSource = file, Mode = mode, ForeignKeys = true, Pooling = false }.ToString());
     long _changesWithoutBackup;
-
-    public Database(string file)
-    {
-        _connection = new(new SqliteConnectionStringBuilder { DataSource = file, ForeignKeys = true, Pooling = false }.ToString());
-        FileRetry.Run(Open);
-    }
 
     /// <summary>A readable message if the database can't be written; null for any other error.</summary>
     public static string? DescribeWriteError(Exception error) => (error as SqliteException)?.SqliteErrorCode switch
@@ -26,6 +21,9 @@ sealed class Database : IDisposable
         _ => null,
     };
 
+    /// <summary>Whether the error means that the file is damaged, or isn't a database.</summary>
+    public static bool IsDamage(SqliteException error) => error.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB;
+
     /// <summary>Rows changed since the file was opened, without those of <see cref="RunWithoutBackup"/>.</summary>
     public long Changes => Value<long>($"select total_changes()") - _changesWithoutBackup;
 
@@ -35,7 +33,20 @@ sealed class Database : IDisposable
     /// <summary>Takes the write lock at once, so that a second process on the same database waits.</summary>
     public SqliteTransaction Begin() => _connection.BeginTransaction(deferred: false);
 
-    public void Create(string sql)
+    public void Open() => FileRetry.Run(OpenOnce);
+
+    /// <summary>Copies the database to a new file.</summary>
+    public void CopyTo(string target)
+    {
+        using var copy = new Database(target);
+        copy._connection.Open();
+        _connection.BackupDatabase(copy._connection);
+        // In WAL mode, reading the copy would create more files.
+        copy.Execute("pragma journal_mode = delete");
+    }
+
+    /// <summary>Runs one or more statements.</summary>
+    public void Execute(string sql)
     {
         using var command = _connection.CreateCommand();
         command.CommandText = sql;
@@ -72,14 +83,16 @@ sealed class Database : IDisposable
 
     public void Dispose() => _connection.Dispose();
 
-    void Open()
+    void OpenOnce()
     {
         try
         {
             _connection.Open();
-            Create("pragma journal_mode = wal; pragma synchronous = normal");
+            if (mode == SqliteOpenMode.ReadOnly)
+                return;
+            Execute("pragma journal_mode = wal; pragma synchronous = normal");
             // If another program has locked the file, SQLite opens it read-only and fails only on a write, so write something.
-            Create("pragma user_version = 0");
+            Execute("pragma user_version = 0");
         }
         catch
         {

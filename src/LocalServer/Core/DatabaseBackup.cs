@@ -1,5 +1,4 @@
 using Microsoft.Data.Sqlite;
-using SQLitePCL;
 
 namespace LocalServer.Core;
 
@@ -11,12 +10,13 @@ sealed class DatabaseBackup(string file, GameServerOptions options)
     // Disk space that a backup must leave free for the game: enough for days of play.
     const long MinFreeBytes = 20_000_000;
 
-    readonly string _backupFile = $"{file}.copy";
     readonly string _temporaryFile = $"{file}.copy.new";
 
     // The first backup comes a minute after the start, so that it doesn't delay the player.
     DateTimeOffset _nextBackup = options.Time.GetUtcNow() + TimeSpan.FromMinutes(1);
     long _changesAtBackup;
+
+    public string BackupFile { get; } = $"{file}.copy";
 
     /// <summary>Must run before the database is opened.</summary>
     public void RestoreIfNeeded()
@@ -24,7 +24,7 @@ sealed class DatabaseBackup(string file, GameServerOptions options)
         // A killed process may have left its temporary file, and the start may need the disk space.
         FileRetry.Run(() => File.Delete(_temporaryFile));
         var isMissing = !File.Exists(file);
-        if (isMissing ? !File.Exists(_backupFile) : IsIntact(file))
+        if (isMissing ? !File.Exists(BackupFile) : IsIntact(file))
             return;
 
         // SQLite's WAL files belong to the database and move with it.
@@ -33,11 +33,11 @@ sealed class DatabaseBackup(string file, GameServerOptions options)
                 FileRetry.Run(() => File.Move(file + suffix, $"{file}.damaged{suffix}", overwrite: true));
 
         var problem = isMissing ? $"{file} is missing" : $"{file} was damaged and is now {Path.GetFileName(file)}.damaged";
-        if (File.Exists(_backupFile) && IsIntact(_backupFile))
+        if (File.Exists(BackupFile) && IsIntact(BackupFile))
         {
-            WriteAtomically(file, () => FileRetry.Run(() => File.Copy(_backupFile, _temporaryFile, overwrite: true)));
+            WriteAtomically(file, () => FileRetry.Run(() => File.Copy(BackupFile, _temporaryFile, overwrite: true)));
             options.Restored();
-            options.Log($"{problem}. The game goes on from the copy of {File.GetLastWriteTime(_backupFile):g}.");
+            options.Log($"{problem}. The game goes on from the copy of {File.GetLastWriteTime(BackupFile):g}.");
         }
         else
         {
@@ -59,6 +59,8 @@ sealed class DatabaseBackup(string file, GameServerOptions options)
         (_changesAtBackup, _nextBackup) = (database.Changes, options.Time.GetUtcNow() + Interval);
         try
         {
+            if (GetFreeBytes() < database.Size + MinFreeBytes)
+                throw new IOException("the disk has no room for it.");
             BackUp(database);
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
@@ -67,12 +69,7 @@ sealed class DatabaseBackup(string file, GameServerOptions options)
         }
     }
 
-    void BackUp(Database database)
-    {
-        if (GetFreeBytes() < database.Size + MinFreeBytes)
-            throw new IOException("the disk has no room for it.");
-        WriteAtomically(_backupFile, () => database.Run($"vacuum into {_temporaryFile}"));
-    }
+    public void BackUp(Database database) => WriteAtomically(BackupFile, () => database.CopyTo(_temporaryFile));
 
     /// <summary>Writes a temporary file, then moves it to the target. Incomplete files are deleted.</summary>
     void WriteAtomically(string target, Action write)
@@ -109,9 +106,10 @@ sealed class DatabaseBackup(string file, GameServerOptions options)
         try
         {
             using var database = new Database(file);
+            database.Open();
             return database.Value<string>($"pragma quick_check(1)") == "ok";
         }
-        catch (SqliteException error) when (error.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB)
+        catch (SqliteException error) when (Database.IsDamage(error))
         {
             return false;
         }

@@ -22,14 +22,18 @@ sealed class IdempotencyStore
         _ = Task.Run(() => StoredKey(""));
         _database = database;
         _time = time;
-        database.Create("""
+    }
+
+    public void AddTo(Api api)
+    {
+        api.AddMigrations("given_answers", """
             create table if not exists given_answers (
                 key text primary key,
                 answer text not null,
                 at integer not null
             ) without rowid
             """);
-        database.Run($"delete from given_answers where at < {time.GetUtcNow().AddDays(-7).ToUnixTimeSeconds()}");
+        api.OnOpen(database => database.Run($"delete from given_answers where at < {_time.GetUtcNow().AddDays(-7).ToUnixTimeSeconds()}"));
     }
 
     public string? Find(string key)

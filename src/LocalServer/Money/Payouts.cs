@@ -10,7 +10,7 @@ static class Payouts
 
     public static void AddTo(Api api)
     {
-        api.CreateTables("""
+        api.AddMigrations("payouts", """
             create table if not exists payouts (
                 id text primary key,
                 player text not null references players on delete cascade,

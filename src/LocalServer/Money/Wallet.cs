@@ -19,7 +19,7 @@ static class Wallet
         )
         """;
 
-    public static void AddTo(Api api) => api.CreateTables($"""
+    public static void AddTo(Api api) => api.AddMigrations("ledger", $"""
         create table if not exists ledger {Entries};
         create index if not exists ledger_by_purse on ledger (player, purse, amount);
         create table if not exists arrivals {Entries};

@@ -18,7 +18,7 @@ static class OnboardingFlow
 
     public static void AddTo(Api api)
     {
-        api.CreateTables("""
+        api.AddMigrations("onboarding", """
             create table if not exists onboarding (
                 player text primary key references players on delete cascade,
                 status text not null

@@ -9,7 +9,7 @@ sealed record OnboardingGame(string Name, Prize[] Prizes)
 {
     public const int Players = 10;
 
-    public static void AddTo(Api api) => api.CreateTables("""
+    public static void AddTo(Api api) => api.AddMigrations("staged_games", """
         create table if not exists staged_games (
             player text not null references players on delete cascade,
             game text not null,

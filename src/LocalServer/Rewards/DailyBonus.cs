@@ -19,7 +19,7 @@ static class DailyBonus
 
     public static void AddTo(Api api)
     {
-        api.CreateTables("""
+        api.AddMigrations("daily_bonus", """
             create table if not exists daily_bonus (
                 player text primary key references players on delete cascade,
                 day integer not null,

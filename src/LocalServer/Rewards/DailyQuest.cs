@@ -13,7 +13,7 @@ static class DailyQuest
 
     public static void AddTo(Api api)
     {
-        api.CreateTables("""
+        api.AddMigrations("daily_quests", """
             create table if not exists daily_quests (
                 player text primary key references players on delete cascade,
                 completed integer not null default 0

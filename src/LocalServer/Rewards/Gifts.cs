@@ -16,7 +16,7 @@ static class Gifts
 
     public static void AddTo(Api api)
     {
-        api.CreateTables("""
+        api.AddMigrations("gifts", """
             create table if not exists gifts (
                 player text not null references players on delete cascade,
                 gift text not null,

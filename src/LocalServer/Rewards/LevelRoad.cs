@@ -14,7 +14,7 @@ static class LevelRoad
     public static void AddTo(Api api)
     {
         // Experience from games isn't stored but calculated from their number, including games from before levels existed.
-        api.CreateTables("""
+        api.AddMigrations("levels", """
             create table if not exists levels (
                 player text primary key references players on delete cascade,
                 gained integer not null default 0,

@@ -4,7 +4,7 @@ namespace LocalServer.Rewards;
 
 static class WonAvatars
 {
-    public static void AddTo(Api api) => api.CreateTables("""
+    public static void AddTo(Api api) => api.AddMigrations("won_avatars", """
         create table if not exists won_avatars (
             player text not null references players on delete cascade,
             address text not null,

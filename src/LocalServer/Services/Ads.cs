@@ -7,7 +7,7 @@ static class Ads
 {
     public static void AddTo(Api api)
     {
-        api.CreateTables("""
+        api.AddMigrations("ads", """
             create table if not exists ads (
                 player text not null references players on delete cascade,
                 revenue real not null,

@@ -9,7 +9,7 @@ static class Orders
     // The reason in the ledger.
     const string Reason = "purchase";
 
-    public static void AddTo(Api api) => api.CreateTables("""
+    public static void AddTo(Api api) => api.AddMigrations("orders", """
         create table if not exists orders (
             id text primary key,
             player text references players on delete set null,

@@ -1,0 +1,85 @@
+using LocalServer.Core;
+using Microsoft.Data.Sqlite;
+
+namespace LocalServer.Tests.Core;
+
+public class MigrationsTests : ServerTest
+{
+    [Fact]
+    public async Task A_database_from_before_there_were_migrations_is_upgraded_without_loss()
+    {
+        var player = await GameClient.NewGuest(Server);
+        await player.Post("profile/change-name", new { name = "Ann" });
+
+        player = await Restart(player, () =>
+        {
+            using var data = new SqliteConnection($"Data Source={DataFile};Pooling=False");
+            data.Open();
+            data.CreateFunction("name_key", (string name) => name, isDeterministic: true);
+            using var command = data.CreateCommand();
+            command.CommandText = """
+                drop table migrations;
+                drop table gifts;
+                create index players_by_name_key on players (name_key(name));
+                create unique index open_pass on passes (player) where score is null
+                """;
+            command.ExecuteNonQuery();
+        });
+
+        Assert.Equal("Ann", (await player.Post("profile/info")).GetProperty("name").GetString());
+        await player.Post("profile/change-name", new { name = "Ben" });
+        await player.Post("gifts/claim", new { gift_id = "daily_gift" });
+        for (var game = 0; game < 2; game++)
+            await player.Post("multipass-tournament/start", new { tournament_id = "sunrise-cup", ad_payment = true });
+    }
+
+    [Fact]
+    public void New_steps_run_once_and_keep_existing_rows()
+    {
+        var file = Path.Combine(Directory.CreateDirectory(NewFolder()).FullName, "server.db");
+        string[] steps =
+        [
+            "create table games (id integer primary key); create table scores (game references games on delete cascade)",
+            "alter table games add column seconds integer not null default 60",
+            "create table new_games (id integer primary key, seconds integer); insert into new_games select * from games;"
+                + "drop table games; alter table new_games rename to games",
+        ];
+
+        Upgrade(1, data => data.Execute("insert into games values (7); insert into scores values (7)"));
+        for (var start = 0; start < 2; start++)
+            Upgrade(3, data => Assert.Equal(60, data.Value<long>($"select seconds from games join scores on game = id")));
+
+        void Upgrade(int version, Action<Database> use)
+        {
+            var migrations = new Migrations();
+            migrations.Add("games", steps[..version]);
+            using var database = new Database(file);
+            database.Open();
+            migrations.Run(database, new(file, new() { DataFolder = "unused" }));
+            use(database);
+        }
+    }
+
+    [Theory]
+    [InlineData("", "update migrations set steps = steps + 1 where feature = 'gifts'")]
+    [InlineData("", "insert into migrations values ('chat', 1)")]
+    [InlineData(".copy", "insert into migrations values ('chat', 1)")]
+    public async Task Data_of_a_newer_version_is_refused_and_stays_unchanged(string newerFile, string change)
+    {
+        await GameClient.NewGuest(Server);
+        await Server.DisposeAsync();
+        ChangeData(change);
+        File.Copy(DataFile, $"{DataFile}.copy", overwrite: true);
+        if (newerFile != "")
+            File.Delete(DataFile);
+        var before = ReadFiles();
+
+        var error = await Assert.ThrowsAsync<IOException>(() => Restart(new(Server)));
+
+        Assert.Contains("newer version", error.Message);
+        Assert.Equal(before, ReadFiles());
+
+        string[] ReadFiles() => [.. new[] { "", ".copy", ".damaged" }.Select(suffix => DataFile + suffix)
+            .Select(file => File.Exists(file) ? Convert.ToHexString(File.ReadAllBytes(file)) : "")];
+    }
+}
