@@ -77,7 +77,7 @@ sealed class Ribbon
     {
         var turn = MathF.Atan2(_side.X * side.Y - _side.Y * side.X, Vector2.Dot(_side, side));
         var steps = (int)(MathF.Abs(turn) / MaxTurn);
-        var meets = stop.Radius * MathF.Tan(MathF.Abs(turn) / 2) <= room;
+        var meets = stop.Radius * MathF.Abs(MathF.Tan(turn / 2)) <= room;
         var meeting = Vector2.TransformNormal(_side, Matrix3x2.CreateRotation(turn / 2)) / MathF.Cos(turn / 2);
         for (var i = 0; i <= steps; i++)
         {

@@ -25,6 +25,14 @@ public sealed class LineTests : IDisposable
     }
 
     [Fact]
+    public void A_line_that_folds_back_ends_at_the_fold()
+    {
+        new Node { Parent = _camera }.Add(new LineShape { Points = [new(0, -2), new(0, 2), new(0, -1)], Color = Red });
+        _game.Frame();
+        Assert.Equal([SKColors.Black, SKColors.Red, SKColors.Black], [Pixel(0, -5), Pixel(0, 0), Pixel(0, 5)]);
+    }
+
+    [Fact]
     public void A_trail_stays_behind_its_node_and_fades()
     {
         var node = new Node { Parent = _camera, Position = new(-3, 0) };
