@@ -49,8 +49,9 @@ public sealed class PointerArea : Component
 
     internal bool TakesWheel(Vector2 delta) => Scrolled is not null && IsAlongAxis(delta);
 
+    // Ignores the press animation: a release near the edge of a shrunken button still counts.
     internal bool Contains(Vector2 screenPoint) =>
-        Node.Rect.Contains(Node.ScreenToLocal(screenPoint)) && Excludes?.Invoke(screenPoint) != true;
+        Node.Rect.Contains(Node.ScreenToLocal(screenPoint) * Node.PressScale) && Excludes?.Invoke(screenPoint) != true;
 
     internal bool TakesDrag(Vector2 travel) =>
         (DragStarted is not null || Dragged is not null || DragEnded is not null) && IsAlongAxis(travel);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 using Velkor.Engine;
 using Velkor.Engine.Drawing;
@@ -30,6 +31,17 @@ public sealed class ButtonTests : IDisposable
         _game.Run(0.3);
         _game.Tap(_button);
         Assert.Equal(2, _clicks);
+    }
+
+    [Fact]
+    public void A_press_near_the_edge_counts_although_the_button_shrinks()
+    {
+        var corner = _button.Node.ScreenRect.Center + new Vector2(98, 48);
+        App.Pointer.Press(corner);
+        _game.Run(0.2);
+        App.Pointer.Release(corner);
+        _game.Frame();
+        Assert.Equal(1, _clicks);
     }
 
     [Theory]
