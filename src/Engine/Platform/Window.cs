@@ -51,6 +51,7 @@ public sealed unsafe class Window : IDisposable
         // The click that activates the window also counts as a click in the game, as in other programs.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoDisplayException(SDL_GetError() ?? "");
+        if (SDL_GetCurrentVideoDriver() == "x11") X11ErrorHandler.Install();
         _window = Open(title);
         SetX11Class(_window, title);
         _surface = (WindowSurface?)GpuSurface.TryCreate(_window) ?? new CpuSurface(_window);
