@@ -21,11 +21,13 @@ public sealed class TextField : Graphic, IMeasured
     readonly TextLayout _text = new() { IsWrapping = false };
     readonly TextLayout _hint = new() { IsWrapping = false };
     readonly PointerArea _area = new() { DragAxis = DragAxis.Horizontal };
+    readonly ScrollPhysics _verticalScroll = new();
     IDisposable? _blinking;
     bool _showsCaret;
     double _pressedAt;
     int _focusedAt;
-    Vector2 _scrolled;
+    float _horizontalScroll;
+    bool _mustShowCaret;
 
     /// <summary>Raised with the new text when the player or the program has changed it.</summary>
     public event Action<string>? Changed;
@@ -63,6 +65,7 @@ public sealed class TextField : Graphic, IMeasured
         set
         {
             _edit.IsMultiline = _text.IsWrapping = _hint.IsWrapping = value;
+            _area.DragAxis = value ? DragAxis.Both : DragAxis.Horizontal;
             Redraw();
         }
     }
@@ -140,7 +143,15 @@ public sealed class TextField : Graphic, IMeasured
         _area.Pressed += OnPressed;
         _area.DragStarted += SelectTo;
         _area.Dragged += SelectTo;
+        _area.Scrolled += distance => _verticalScroll.ScrollBy(-distance.Y);
         Node.Add(_area);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!_verticalScroll.IsMoving) return;
+        _verticalScroll.Advance(App.Clock.UnscaledDeltaTime);
+        Redraw();
     }
 
     protected override void OnDisabled() => Unfocus();
@@ -264,7 +275,7 @@ public sealed class TextField : Graphic, IMeasured
             _showsCaret = !_showsCaret;
             Redraw();
         });
-        _showsCaret = true;
+        _showsCaret = _mustShowCaret = true;
         Redraw();
     }
 
@@ -293,15 +304,19 @@ public sealed class TextField : Graphic, IMeasured
         {
             var room = Node.Size - Padding.Size;
             var top = IsMultiline ? 0 : (room.Y - _text.Size.Y) / 2;
-            return new Vector2(Padding.Left + Indent(_text, room.X), Padding.Top + top) - _scrolled;
+            return new(Padding.Left + Indent(_text, room.X) - _horizontalScroll, Padding.Top + top - _verticalScroll.Position);
         }
     }
 
     void KeepCaretInSight(Vector2 room)
     {
         var caret = _text.BoundsOf(IsFocused ? _edit.Caret : 0);
-        _scrolled.X = Scroll(_scrolled.X, caret.Left, caret.Left, room.X, IsMultiline ? 0 : _text.BoundsOf(Text.Length).Left);
-        _scrolled.Y = Scroll(_scrolled.Y, caret.Top, caret.Bottom, room.Y, IsMultiline ? _text.Size.Y : 0);
+        _horizontalScroll = Scroll(_horizontalScroll, caret.Left, caret.Left, room.X, IsMultiline ? 0 : _text.BoundsOf(Text.Length).Left);
+        var height = IsMultiline ? _text.Size.Y : 0;
+        (_verticalScroll.Window, _verticalScroll.Length) = (room.Y, Math.Max(0, height - room.Y));
+        // The player may scroll away from the caret with the mouse wheel, until it moves.
+        if (_mustShowCaret) _verticalScroll.Jump(Scroll(_verticalScroll.Position, caret.Top, caret.Bottom, room.Y, height));
+        _mustShowCaret = false;
 
         static float Scroll(float now, float start, float end, float room, float length) =>
             Math.Clamp(Math.Clamp(now, end - room, Math.Max(end - room, start)), 0, Math.Max(0, length - room));

@@ -50,6 +50,32 @@ public sealed class TextFieldTests : IDisposable
     }
 
     [Fact]
+    public void The_mouse_wheel_scrolls_a_multiline_field_until_the_player_types()
+    {
+        _field.IsMultiline = true;
+        foreach (var key in "a Enter b Enter c Enter d".Split(' ')) Press(key);
+        Scroll();
+        _game.Tap(_field);
+        Press("x");
+        Assert.Equal("ax\nb\nc\nd", _field.Text);
+
+        foreach (var key in "Down Down Down".Split(' ')) Press(key);
+        Scroll();
+        Press("y");
+        _game.Draw().Dispose();
+        _game.Tap(_field);
+        Press("z");
+        Assert.Equal("ax\nb\nc\ndyz", _field.Text);
+
+        void Scroll()
+        {
+            _game.Draw().Dispose();
+            App.Pointer.Scroll(new(0, 1000));
+            _game.Run(1);
+        }
+    }
+
+    [Fact]
     public void Typing_is_limited_to_accepted_characters_and_the_maximum_length()
     {
         var changes = new List<string>();
