@@ -12,11 +12,12 @@ sealed class BrowserScreen : AppScreen<bool>
         var page = new UriBuilder(address);
         page.Query = $"{page.Query}&return_url={Uri.EscapeDataString(links.Address)}&lang={Translations.Code}".TrimStart('&');
 
-        BackButton = MainButton("Browser.Close", "check");
-        BackButton.Clicked += () => Close(true);
+        // Not the back button, so that Escape or a click beside the popup doesn't end what the player is doing in the browser.
+        var close = MainButton("Browser.Close", "check");
+        close.Clicked += () => Close(true);
         var openAgain = TextButton("Browser.OpenAgain");
         openAgain.Clicked += Open;
-        Notice("browser", "Browser.Title", Message("Browser.Message"), BackButton, openAgain).Add(this);
+        Notice("browser", "Browser.Title", Message("Browser.Message"), close, openAgain).Add(this);
         Node.Own(links);
         Open();
 

@@ -1,6 +1,8 @@
 using System.Net;
+using System.Numerics;
 using System.Web;
 using Velkor.Engine;
+using Velkor.Engine.Input;
 using Velkor.Zentrix.Browser;
 
 namespace Zentrix.Tests.Browser;
@@ -20,6 +22,9 @@ public sealed class BrowserScreenTests : IDisposable
         Assert.Equal(2, _test.Game.Device.OpenedUrls.Count);
         Assert.All(_test.Game.Device.OpenedUrls, address => Assert.StartsWith("https://pay.test/checkout?order=7&return_url=http", address));
 
+        _test.Game.Tap(Vector2.One);
+        App.Keyboard.Press(Key.Escape);
+        _test.Game.Frame();
         Assert.False(closedByPlayer.IsCompleted);
         _test.Tap("I'm done");
         Assert.True(closedByPlayer.IsCompletedSuccessfully);

@@ -1,4 +1,5 @@
 using Velkor.Engine.Platform;
+using Velkor.Engine.Widgets;
 using Velkor.Zentrix.Shop;
 using Velkor.Zentrix.Shop.Offers;
 using Zentrix.Tests.Net;
@@ -32,6 +33,15 @@ public sealed class OffersTests
             Assert.True(step.IsCompleted);
             return screen is not null;
         }
+    }
+
+    [Fact]
+    public void The_icon_of_the_offer_appears_together_with_its_price()
+    {
+        using var online = new OnlineGame();
+        using var fixture = new WalletFixture(online);
+        var icon = new OfferIcon(fixture.Offers);
+        Assert.Contains(icon.Node.FindAll<Label>(), label => label.Text == "$5");
     }
 
     [Fact]

@@ -134,6 +134,19 @@ public sealed class PayPalTests : IDisposable
         _online.WaitUntil(() => _fixture.Sees("Your deposit didn't go through"));
     }
 
+    [Fact]
+    public void The_checkout_ignores_links_after_the_session_has_ended()
+    {
+        Choose("Deposit $5");
+        _online.WaitUntil(() => IsAtCheckout);
+        var page = _fixture.Test.Root.Find<BrowserScreen>()!;
+        var order = _fixture.Test.Session.Storage.Load("NOT_FINISHED_TRANSACTION_ID_KEY", "");
+        _fixture.Test.Session.Dispose();
+        _online.Game.Frame();
+        App.Lifecycle.OpenLink($"zentrix://paypal-success?token={order}");
+        Assert.False(page.Closed.IsCompleted);
+    }
+
     [Theory]
     [InlineData("order_expired", "Your deposit didn't go through")]
     [InlineData("token_invalid", "We're still checking")]
@@ -212,8 +225,8 @@ public sealed class PayPalTests : IDisposable
     {
         Choose("Deposit $5");
         _online.WaitUntil(() => IsAtCheckout);
-        _fixture.PressOnPage("pay");
         _online.Faults.Always("paypal/validate-order", Fault.LoseResponse);
+        _fixture.PressOnPage("pay");
         Restart();
         Choose("Deposit $10");
         _online.Faults.Clear();

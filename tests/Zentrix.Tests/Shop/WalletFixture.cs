@@ -23,6 +23,9 @@ sealed class WalletFixture : IDisposable
     readonly Configuration _configuration;
     readonly PlayerProfile _profile;
 
+    // Outlives the session, as in the program.
+    readonly DeepLinks _links = new();
+
     /// <param name="player">A player of an earlier run; by default, a new guest.</param>
     public WalletFixture(OnlineGame online, AuthenticationData? player = null)
     {
@@ -31,7 +34,7 @@ sealed class WalletFixture : IDisposable
         var session = Test.Session;
         _configuration = NewConfiguration(Test);
         _profile = session.Own(new PlayerProfile(session, _configuration));
-        Shop = session.Own(new PlayerShop(session, _configuration, _profile, session.Own(new DeepLinks())));
+        Shop = session.Own(new PlayerShop(session, _configuration, _profile, _links));
         _online.Await(LoadAsync());
         Offers = session.Own(new SpecialOffers(session, Shop));
         Withdrawals = NewWithdrawals(Test, _configuration, _profile, ConfirmEmailAsync);
@@ -118,7 +121,11 @@ sealed class WalletFixture : IDisposable
         field.Unfocus();
     }
 
-    public void Dispose() => Test.Dispose();
+    public void Dispose()
+    {
+        Test.Dispose();
+        _links.Dispose();
+    }
 
     async Task<bool> ConfirmEmailAsync()
     {

@@ -7,13 +7,12 @@ public sealed class OfferIcon : Component
 {
     public OfferIcon(SpecialOffers offers)
     {
-        var price = "";
-        var icon = new EventIcon(Item("chest-open"), Fit(Term("Offer.Title", Styles.Strong)), () => price, () => _ = offers.ShowAsync());
+        var icon = new EventIcon(Item("chest-open"), Fit(Term("Offer.Title", Styles.Strong)), () => offers.Active.Value?.PriceText ?? "", () => _ = offers.ShowAsync());
         icon.Node.Add(this);
         Node.Own(offers.Active.Subscribe(pack =>
         {
-            price = pack?.PriceText ?? "";
             Node.Active = pack is not null;
+            icon.Update();
         }));
     }
 }

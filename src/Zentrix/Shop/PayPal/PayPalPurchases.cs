@@ -91,10 +91,10 @@ sealed class PayPalPurchases(Session session, DeepLinks links, PurchaseRecorder 
     async Task CheckOutAsync(PayPalCreateOrderResponseData order)
     {
         var page = session.Open(new BrowserScreen(order.CheckoutUrl));
-        using var subscription = links.Latest.SubscribeToChanges(link =>
+        page.Node.Own(links.Latest.SubscribeToChanges(link =>
         {
             if (link.Arguments.GetValueOrDefault(StartupTokenKey) == order.OrderId) page.Close();
-        });
+        }));
         await WhileAlive(page.Closed);
     }
 
