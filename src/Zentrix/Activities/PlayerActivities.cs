@@ -57,7 +57,7 @@ public sealed class PlayerActivities : BaseDisposable
         _inProgress.RetainOnly(knownIds);
         _unseen.RetainOnly(knownIds);
         _seen.RetainOnly(knownIds);
-        AttachComponent(new ResultToast(session, this)).Node.SetParent(ScreensRoot.Find());
+        AttachComponent(new ResultToast(session, tournaments, this)).Node.SetParent(ScreensRoot.Find());
     }
 
     /// <summary>Animates the prizes after a result screen. Completes when the animation has ended.</summary>

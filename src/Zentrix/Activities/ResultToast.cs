@@ -1,19 +1,21 @@
 using Velkor.Zentrix.Sessions;
+using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Activities;
 
-/// <summary>A toast about a new result, while the player is in the menu. Pressing it opens the result.</summary>
+/// <summary>A toast about a new result, as soon as no other screen covers the menu. Pressing it opens the result.</summary>
 sealed class ResultToast : Component
 {
     readonly Session _session;
+    readonly PlayerTournaments _tournaments;
     readonly PlayerActivities _activities;
     readonly Toast _toast;
     CompetitionResult? _latest;
     CompetitionResult? _announced;
 
-    public ResultToast(Session session, PlayerActivities activities)
+    public ResultToast(Session session, PlayerTournaments tournaments, PlayerActivities activities)
     {
-        (_session, _activities) = (session, activities);
+        (_session, _tournaments, _activities) = (session, tournaments, activities);
         _toast = new(pressed: ShowResult);
         _toast.Node.Named("ResultToast").Add(this);
         Node.Own(activities.UnseenResults.ObserveAdd().Subscribe(added => _latest = added.Item));
@@ -27,7 +29,7 @@ sealed class ResultToast : Component
     {
         // A result may arrive while the loading screen after a game is still open. The result screen shows it next, so it needs no
         // notification.
-        if (_latest is not { } result || _session.IsLoading) return;
+        if (_latest is not { } result || _session.IsLoading || _session.IsMenuCovered || _tournaments.IsPlaying) return;
         _latest = null;
         if (_activities.UnseenResults.Contains(result)) Show(result);
     }

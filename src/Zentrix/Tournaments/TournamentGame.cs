@@ -111,8 +111,8 @@ sealed class TournamentGame : BaseDisposable
         var isFree = entry.IsFree || entry is { Gems: 0, Cash: 0 };
         if (!isFree && !CanPay(entry))
         {
-            _hasOutcome = true;
             EntryUnaffordable.Notify(entry);
+            _hasOutcome = true;
             return null;
         }
         if (!isFree) return await TryStartAsync(entry) ? EntryType.Paid : null;
@@ -237,8 +237,8 @@ sealed class TournamentGame : BaseDisposable
         using var loading = _session.ShowLoading(LoadingScreenType.ExitTournament);
         await _session.AwaitRankingAsync();
         var participation = await _store.FetchParticipationAsync(response.Id);
-        _hasOutcome = true;
         ScorePlaced.Notify(entry);
         ShowResult(participation);
+        _hasOutcome = true;
     }
 }

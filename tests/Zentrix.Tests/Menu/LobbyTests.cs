@@ -6,6 +6,7 @@ using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Shop.Offers;
 using Velkor.Zentrix.Tournaments;
+using Velkor.Zentrix.Tournaments.Results;
 using Zentrix.Tests.Analytics;
 using Zentrix.Tests.Shop;
 using Zentrix.Tests.Tournaments;
@@ -71,6 +72,22 @@ public sealed class LobbyTests
             Assert.False(test.Game.Sees("Lucky Coin"), "The finger still holds the page");
             App.Pointer.Release(start);
         }
+    }
+
+    [Fact]
+    public void The_message_about_a_new_result_waits_until_an_open_result_is_closed()
+    {
+        using var test = new TestSession();
+        var menu = Open(test);
+        var running = TestRooms.Room(TestRooms.Tournament(), played: 3, ownPlace: 1);
+        var screen = test.Session.Open(new TournamentLeaderboardScreen(test.Session, running, [], hasFreeEntries: true, play: null));
+        menu.Rooms["over"] = TestRooms.Room(TestRooms.Tournament(), played: 9, ownPlace: 2, ParticipationState.Results);
+        test.Game.Run(1);
+        Assert.False(test.Game.Sees("2nd place. See how it went"));
+
+        screen.Close();
+        test.Game.Run(1);
+        Assert.True(test.Game.Sees("2nd place. See how it went"));
     }
 
     [Fact]
