@@ -67,7 +67,7 @@ public sealed class TestSession : IDisposable
     /// <summary>The player's key-value store on this device.</summary>
     public PrefsKeyValueStorage Storage => Services.LocalStorage;
 
-    /// <summary>The configuration of a player without A/B test groups, before the server was asked.</summary>
+    /// <summary>The configuration of a player without A/B test groups, before it is loaded from the server.</summary>
     public Configuration NewConfiguration() => Session.Own(
         new Configuration(Session, new(new FileRemoteConfig("none"), TimeSpan.Zero, new ObservableValue<bool>(true))));
 

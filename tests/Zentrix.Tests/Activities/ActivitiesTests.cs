@@ -68,7 +68,7 @@ public sealed class ActivitiesTests : IDisposable
     }
 
     [Fact]
-    public void A_seen_result_stays_seen_after_restarts_and_outdated_replies()
+    public void A_seen_result_stays_seen_after_restarts_and_outdated_responses()
     {
         var participation = AddRoom("won", ParticipationState.Results);
         _activities.MarkSeen("won");

@@ -71,7 +71,7 @@ public sealed class EventIconsTests
         DeveloperConsole.Run("command Open TrophyRoadTutorial");
         test.SaveScreenshot($"event-trophy-road-{language}");
         menu.Progress.PointsWon.Notify(32);
-        Assert.True(test.Game.Sees("84 %"), "It follows the player at once");
+        Assert.True(test.Game.Sees("84 %"), "New progress is shown immediately");
         test.Tap(LocalizedText.Translate("Levels.Surprise"));
         test.Game.Run(1);
         Assert.NotNull(test.Root.Find<LevelHelpScreen>());

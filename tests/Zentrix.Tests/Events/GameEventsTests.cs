@@ -56,7 +56,7 @@ public sealed class GameEventsTests : IDisposable
     [InlineData("castle", "{}", -1, 1, "")]
     public void Invalid_future_and_ended_events_are_left_out(string type, string data, int startHour, int endHour, string expected)
     {
-        Answer(Describe("a", type, data, startHour, endHour), Describe("b", "castle", "{}", -1, 1).Replace("true", "false"), Describe("c", "trophy_road", GoodRoad, -1, 1));
+        Respond(Describe("a", type, data, startHour, endHour), Describe("b", "castle", "{}", -1, 1).Replace("true", "false"), Describe("c", "trophy_road", GoodRoad, -1, 1));
         _online.Await(_events.LoadAsync());
         Assert.Equal($"{expected}c", string.Concat(_events.Running.Value.Select(running => running.Id)));
     }
@@ -74,7 +74,7 @@ public sealed class GameEventsTests : IDisposable
     [Fact]
     public void Experience_counts_on_the_roads_of_running_events()
     {
-        Answer(Describe("road", "trophy_road", GoodRoad, -1, 1));
+        Respond(Describe("road", "trophy_road", GoodRoad, -1, 1));
         _online.Faults.Always("trophy-road/participations/active", Fault.Respond(
             """{"success": true, "result": [{"id": "1", "event_id": "road", "min_games_count": 2, "experience": 90, "levels": [{"experience": 100}, {"experience": 300}, {"experience": 400}]}]}"""));
         _online.Await(_events.LoadAsync());
@@ -101,7 +101,7 @@ public sealed class GameEventsTests : IDisposable
         _online.Dispose();
     }
 
-    void Answer(params string[] events) =>
+    void Respond(params string[] events) =>
         _online.Faults.Always("event/list", Fault.Respond($$"""{"success": true, "result": [{{string.Join(", ", events)}}]}"""));
 
     /// <summary>The hours are relative to now; an end of 0 means no end.</summary>

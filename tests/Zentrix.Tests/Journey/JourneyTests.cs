@@ -36,7 +36,7 @@ public sealed class JourneyTests : IDisposable
         Game.Tap("Submit score");
         _online.WaitUntil(() => Game.Sees("Play again") && IsLoaded());
         Assert.True(App.Sounds.IsPlaying(Clips.MenuMusic) && !App.Sounds.IsPlaying(Clips.GameMusic));
-        Assert.True(FindMenuMusic() == music && music.Volume > quietVolume, "The menu goes on with the result's music");
+        Assert.True(FindMenuMusic() == music && music.Volume > quietVolume, "The menu continues the music of the result screen");
         Save("result");
 
         Game.Tap("Play again");

@@ -100,18 +100,18 @@ public sealed class LeaderboardsTests : IDisposable
     [Fact]
     public void Long_rankings_are_loaded_in_pages_and_final_ones_are_cached()
     {
-        Answer("list", """
+        Respond("list", """
             [{"id": "cup", "type": "normal", "state": "active", "game_types": ["Blocks"], "sub_type": "SOFT", "rewards": [
                 {"low_place": 0, "ticket": 10, "token": 1.5}, {"low_place": 2, "ticket": 5}, {"low_place": 9, "ticket": 1}]}]
             """);
-        Answer("result", """[{"start_unix_time": 100, "end_unix_time": 200, "try_count": 3, "state": "ranged"}]""");
+        Respond("result", """[{"start_unix_time": 100, "end_unix_time": 200, "try_count": 3, "state": "ranged"}]""");
         _online.Faults.Next("leaderboard/rating", Success(Rows(1, 255)), Success(Rows(256, 300)));
         Open();
         Check();
 
-        // The ranking is final, so it isn't asked for again.
+        // The ranking is final, so it isn't requested again.
         Close();
-        Answer("rating", "[]");
+        Respond("rating", "[]");
         Open();
         Check();
 
@@ -134,13 +134,13 @@ public sealed class LeaderboardsTests : IDisposable
     [Fact]
     public void Invalid_leaderboards_are_skipped_without_losing_the_others()
     {
-        Answer("list", """
+        Respond("list", """
             [{"id": "strange", "type": "team", "state": "frozen"}, {"id": "gone"}, {"id": "endless"}, {"id": "fine", "type": 1, "state": 3}]
             """);
         _online.Faults.Next("leaderboard/result",
             Success("[]"), Fault.Respond("""{"success": false, "error": {"code": "leaderboard_unknown"}}"""),
             Success("""[{"end_unix_time": 999999999999999}]"""), Success("""[{"start_unix_time": -5, "state": "progress"}]"""));
-        Answer("rating", "[]");
+        Respond("rating", "[]");
         Open();
 
         Assert.Equal(-5, Assert.Single(_leaderboards.Periods.Values).StartUnixTime);
@@ -149,7 +149,7 @@ public sealed class LeaderboardsTests : IDisposable
     [Fact]
     public void Leaderboards_are_loaded_in_parallel()
     {
-        Answer("list", """[{"id": "first", "type": 0}, {"id": "second", "type": 1}]""");
+        Respond("list", """[{"id": "first", "type": 0}, {"id": "second", "type": 1}]""");
         var (missing, all) = (2, new TaskCompletionSource());
         _online.Faults.Always("leaderboard/result", Fault.HoldResponse(() =>
         {
@@ -163,9 +163,9 @@ public sealed class LeaderboardsTests : IDisposable
     [Fact]
     public void A_row_that_cant_be_read_is_left_out_and_the_others_keep_their_places()
     {
-        Answer("list", """[{"id": "cup", "type": "normal"}, {"name": "without an id"}, 7]""");
-        Answer("result", """[{"start_unix_time": 100, "end_unix_time": 200, "state": "ranged"}, {"start_unix_time": "soon"}, {"end_unix_time": 999999999999999}]""");
-        Answer("rating", $$"""
+        Respond("list", """[{"id": "cup", "type": "normal"}, {"name": "without an id"}, 7]""");
+        Respond("result", """[{"start_unix_time": 100, "end_unix_time": 200, "state": "ranged"}, {"start_unix_time": "soon"}, {"end_unix_time": 999999999999999}]""");
+        Respond("rating", $$"""
             [{"prof_id": "cheater", "score": 8589934590}, {"prof_id": "fair", "score": 10}, {"prof_id": "{{_test.Session.PlayerId}}", "score": 5}]
             """);
         Open();
@@ -184,7 +184,7 @@ public sealed class LeaderboardsTests : IDisposable
 
     LeaderboardPeriod FindPeriod(string id) => _leaderboards.Periods[id];
 
-    void Answer(string path, string result) => _online.Faults.Always($"leaderboard/{path}", Success(result));
+    void Respond(string path, string result) => _online.Faults.Always($"leaderboard/{path}", Success(result));
 
     static Fault Success(string result) => Fault.Respond($$"""{"success": true, "result": {{result}}}""");
 

@@ -133,8 +133,8 @@ public sealed class OnboardingFlowTests : IDisposable
     [InlineData(true)]
     public void Tapping_the_highlighted_tournament_starts_it_before_any_other_popup_opens(bool isSecond)
     {
-        var (next, others, asked) = (new TaskCompletionSource(), new TaskCompletionSource(), 0);
-        _online.Faults.Always("multipass-tournament/info", Fault.HoldResponse(() => ++asked <= 5 ? Task.CompletedTask : asked == 6 ? next.Task : others.Task));
+        var (next, others, requests) = (new TaskCompletionSource(), new TaskCompletionSource(), 0);
+        _online.Faults.Always("multipass-tournament/info", Fault.HoldResponse(() => ++requests <= 5 ? Task.CompletedTask : requests == 6 ? next.Task : others.Task));
         Product.Start(new(_online.Url));
         WalkTo(RealGames);
         // Another tournament appears only now, so the list is rebuilt.
@@ -165,9 +165,9 @@ public sealed class OnboardingFlowTests : IDisposable
     [InlineData("onboarding/tutorial-game/result", """{"players": []}""")]
     [InlineData("onboarding/tutorial-game/result", """{"players": [{"id": "ana", "name": "Ana", "score": 10, "reward": {"tickets": 5}}]}""")]
     [InlineData("multipass-tournament/slice", "[]")]
-    public void Incomplete_responses_dont_block_the_way_to_the_menu(string path, string answer)
+    public void Incomplete_responses_dont_block_the_way_to_the_menu(string path, string result)
     {
-        _online.Faults.Always(path, Fault.Respond($$"""{"success": true, "result": {{answer}}}"""));
+        _online.Faults.Always(path, Fault.Respond($$"""{"success": true, "result": {{result}}}"""));
         Product.Start(new(_online.Url));
         WalkTo(Menu);
     }

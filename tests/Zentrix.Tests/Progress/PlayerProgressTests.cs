@@ -18,7 +18,7 @@ public sealed class PlayerProgressTests : IDisposable
     }
 
     [Fact]
-    public void Games_raise_the_level_and_each_level_pays_once_despite_lost_replies()
+    public void Games_raise_the_level_and_each_level_pays_once_despite_lost_responses()
     {
         _online.Await(_progress.LoadAsync());
         Assert.Equal((50, 0u, 0u), (_progress.Levels.Count, _progress.CurrentLevel.Value, _progress.CurrentExp.Value));

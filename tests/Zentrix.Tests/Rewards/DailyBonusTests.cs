@@ -41,7 +41,7 @@ public sealed class DailyBonusTests : IDisposable
                 _test.Game.SavePicture(TestSession.PathOfScreenshot("daily-bonus-flight"));
             }
             _online.Await(popup);
-            Assert.True(Bonus.ShowIfNewAsync().IsCompleted, "A day is told once");
+            Assert.True(Bonus.ShowIfNewAsync().IsCompleted, "Each bonus is shown once");
             _online.Game.Time.Advance(24 * 60 * 60);
             _online.Game.Run(1);
         }

@@ -81,22 +81,22 @@ public sealed class StartupTests
     public void Invalid_rows_from_the_server_dont_stop_the_startup()
     {
         using var online = new OnlineGame();
-        foreach (var path in new[] { "gifts/list", "leaderboard/list", "trophy-road/participations/active" }) Answer(path, "null");
-        Answer("event/list", """
+        foreach (var path in new[] { "gifts/list", "leaderboard/list", "trophy-road/participations/active" }) Respond(path, "null");
+        Respond("event/list", """
             null, {"id": "a", "type": "unheard of", "enabled": true}, {"id": "b", "type": "trophy_road", "enabled": true, "start_date": 999999999999999},
             {"id": "c", "type": "tournament", "enabled": true, "data": {}}, {"id": "d", "type": "trophy_road", "enabled": true, "data": {"levels": [{}]}}
             """);
-        Answer("shop/list", """
+        Respond("shop/list", """
             null, {"id": "a", "items": {"token": "5"}, "bonus": {"ticket": "999999999999999999"}}, {"id": "b", "items": {"token": "7"}},
             {"id": "c", "items": {"token": "79228162514264337593543950335"}}, {"id": "d", "items": {"token": "999999999999999999999999999999999"}}
             """);
-        Answer("multipass-tournament/participation/active", """null, {"id": "a", "tournament_id": "gem-rush", "create_unix_time": 999999999999999}""");
+        Respond("multipass-tournament/participation/active", """null, {"id": "a", "tournament_id": "gem-rush", "create_unix_time": 999999999999999}""");
         Product.Start(new(online.Url));
         online.WaitUntil(() => IsStarted() || online.Game.Sees("Try again"));
         Assert.False(online.Game.Sees("Try again"));
         Assert.Equal("b", Assert.Single(App.Scenes.Top.FindAll<PackCard>()).Node.Name);
 
-        void Answer(string path, string rows) => online.Faults.Always(path, Fault.Respond($$"""{"success": true, "result": [{{rows}}]}"""));
+        void Respond(string path, string rows) => online.Faults.Always(path, Fault.Respond($$"""{"success": true, "result": [{{rows}}]}"""));
     }
 
     [Theory, MemberData(nameof(Calls))]
