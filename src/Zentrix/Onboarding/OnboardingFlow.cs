@@ -110,7 +110,7 @@ public sealed class OnboardingFlow : BaseDisposable
         _session.Analytics.TutorialStep("meta_real_tournaments");
     }
 
-    static OnboardingStep FindStep(ServerOnboardingStatus serverStep) => serverStep switch
+    static OnboardingStep FindStep(ServerOnboardingStatus status) => status switch
     {
         ServerOnboardingStatus.TutorialGame => OnboardingStep.TutorialGame,
         ServerOnboardingStatus.Register => OnboardingStep.Register,

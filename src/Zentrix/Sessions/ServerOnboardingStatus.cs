@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Sessions;
 
-/// <summary>The step of the onboarding that the player has reached.</summary>
+/// <summary>The server's status of the onboarding, which <c>OnboardingFlow.FindStep</c> translates into a step.</summary>
 public enum ServerOnboardingStatus : byte
 {
     TutorialGame = 0,
