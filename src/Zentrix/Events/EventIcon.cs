@@ -2,7 +2,7 @@ using Velkor.Engine.Layout;
 
 namespace Velkor.Zentrix.Events;
 
-/// <summary>A small card that opens a limited-time feature. A badge can mark news.</summary>
+/// <summary>A small card that opens a limited-time feature. It can have a badge.</summary>
 sealed class EventIcon : Component
 {
     public const float Height = 208;

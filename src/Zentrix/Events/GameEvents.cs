@@ -61,7 +61,8 @@ public sealed class GameEvents(Session session, PlayerTournaments tournaments) :
     static T Read<T>(GameEventResponseData response) =>
         JsonConverter.DeserializeFromJson<T>($"{response.Data}", JsonSettings.SnakeCaseSerializerSettings) ?? throw new InvalidDataException($"Event {response.Id} has no data");
 
-    static TrophyRoadGameEventResponseData? ReadTrophyRoad(GameEventResponseData response)
+    /// <summary>Throws if a reward is invalid or unsupported.</summary>
+    static TrophyRoadGameEventResponseData ReadTrophyRoad(GameEventResponseData response)
     {
         var road = Read<TrophyRoadGameEventResponseData>(response);
         foreach (var reward in road.Levels.SelectMany(level => level.Rewards)) RewardItem.Read(reward);

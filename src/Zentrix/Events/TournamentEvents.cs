@@ -6,7 +6,7 @@ using Velkor.Zentrix.Tournaments.NoMoney;
 
 namespace Velkor.Zentrix.Events;
 
-/// <summary>Opens the tournaments of events, and shows each player once how to enter one.</summary>
+/// <summary>Opens the tournaments of events, and introduces them to players who haven't entered them yet.</summary>
 public sealed class TournamentEvents(
     Session session, TournamentGroupConfig group, IReadOnlyObservableList<Modifier> modifiers, PlayerTournaments tournaments, GameEvents events)
 {

@@ -61,7 +61,7 @@ public sealed class ActiveLeaderboards : BaseDisposable
         return periods
             .Where(period => period.Leaderboard.Type == type && period.Leaderboard.GameTypes.Overlaps(games))
             .OrderBy(period => period.StartUnixTime)
-            // All periods start at once on Mondays. Prefer an unlocked one, because cash leaderboards may be locked.
+            // On Mondays, all periods start at the same time. Prefer an unlocked one, because cash leaderboards may be locked.
             .ThenByDescending(period => _leaderboards.IsLocked(period, period.Leaderboard.MainGame))
             .LastOrDefault();
     }

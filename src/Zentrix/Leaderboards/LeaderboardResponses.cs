@@ -2,8 +2,6 @@ using Velkor.Zentrix.Account;
 
 namespace Velkor.Zentrix.Leaderboards;
 
-// Small responses about leaderboards.
-
 /// <summary>The prize for a range of places. LowPlace is the last place of the range, zero-based.</summary>
 public sealed record LeaderboardRewardResponseData : ItemResponseData
 {

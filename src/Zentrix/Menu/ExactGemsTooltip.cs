@@ -10,7 +10,7 @@ sealed class ExactGemsTooltip : Component
         var amount = Line("", Styles.Number);
         Row(Item("gem", 52), amount).Gap(Spacing.Small).Pad((Spacing.Medium, Spacing.Small)).FitWidth().FitHeight()
             .On(Surfaces.Raised).With(new PopIn()).Over(Anchor.Top, y: -100).Hidden().OnLayer(ScreenLayer.Rewards).Named("AllGems").Add(this);
-        Node.Own(gems.Subscribe(gems => amount.Text = $"{gems:N0}"));
+        Node.Own(gems.Subscribe(balance => amount.Text = $"{balance:N0}"));
     }
 
     protected override void OnUpdate()

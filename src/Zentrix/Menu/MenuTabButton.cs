@@ -15,13 +15,13 @@ sealed class MenuTabButton : Component
 
     public MenuTabButton(string icon, string term, Action choose)
     {
-        _selected = Look(Icon(icon, 68, Palette.OnGold), Surfaces.Gold, Styles.Small.In(Palette.White)).Hidden();
-        _deselected = Look(Icon(icon, 64, Palette.Soft), new PanelStyle(), Styles.Small);
+        _selected = BuildFace(Icon(icon, 68, Palette.OnGold), Surfaces.Gold, Styles.Small.In(Palette.White)).Hidden();
+        _deselected = BuildFace(Icon(icon, 64, Palette.Soft), new PanelStyle(), Styles.Small);
         var button = MakeButton(Stack(_selected, _deselected, _badge).Height(Height).Named(term), Clips.TabSwitch);
         button.Clicked += choose;
         button.Node.Add(this);
 
-        Node Look(Image picture, PanelStyle surface, TextStyle style) => Column(
+        Node BuildFace(Image picture, PanelStyle surface, TextStyle style) => Column(
             Stack(picture).Size(148, 92).On(surface.Rounded).AlignSelf(Align.Center),
             Term(term, style.Centered())).Gap(Spacing.Tiny).Along(Align.Center).Fill();
     }

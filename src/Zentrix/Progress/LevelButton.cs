@@ -49,12 +49,12 @@ sealed class LevelButton : Component
         App.Tweens.To(_bar, bar => bar.State, (bar, part) => bar.UpdateProgress(part), current.Progress, FillSeconds).Ease(Ease.InOutCubic).Unscaled();
     }
 
-    void Show((uint Level, int Rewards, float Progress) present)
+    void Show((uint Level, int Rewards, float Progress) current)
     {
-        _shown = present;
-        _level.Text = $"{present.Level}";
-        _rewards.Count = present.Rewards;
-        var canClaim = present.Rewards > 0;
+        _shown = current;
+        _level.Text = $"{current.Level}";
+        _rewards.Count = current.Rewards;
+        var canClaim = current.Rewards > 0;
         if (canClaim == _isPulsing) return;
         _isPulsing = canClaim;
         if (canClaim)

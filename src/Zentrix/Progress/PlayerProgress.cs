@@ -3,7 +3,7 @@ using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Progress;
 
-/// <summary>The player's levels. Games bring experience, and each completed level has rewards to claim.</summary>
+/// <summary>The player's levels. Players earn experience in games, and claim rewards for each completed level.</summary>
 public sealed partial class PlayerProgress : BaseDisposable
 {
     const double MinutesBetweenUpdates = 10;

@@ -22,5 +22,5 @@ public sealed class Gift(string id, string name)
     public ObservableValue<GiftOffer?> Offer { get; } = new();
 
     /// <summary>The claim date of the offer whose ads were watched, so that a failed claim doesn't require them again.</summary>
-    internal DateTimeOffset? Watched { get; set; }
+    internal DateTimeOffset? AdsWatchedFor { get; set; }
 }

@@ -64,14 +64,14 @@ public sealed class PlayerGifts : BaseDisposable
 
     async Task<bool> WatchAsync(Gift gift, GiftOffer offer)
     {
-        if (offer.Ads == 0 || gift.Watched == offer.NextClaim) return true;
+        if (offer.Ads == 0 || gift.AdsWatchedFor == offer.NextClaim) return true;
         if (offer.AdKind is not (AdvertisementType.Interstitial or AdvertisementType.Rewarded))
         {
             Log.Error($"Ads type for AdsGift with type=\"{offer.AdKind.Lower()}\" unsupported!");
             return false;
         }
         if (await _advertisements.WatchAsync(new("gift", offer.AdKind, offer.Ads, RetryAllowed: false), "ads_gift") < offer.Ads) return false;
-        gift.Watched = offer.NextClaim;
+        gift.AdsWatchedFor = offer.NextClaim;
         return true;
     }
 

@@ -38,7 +38,10 @@ public sealed class RewardFlights(Session session)
         using (session.Wallet.IsExpecting.Subscribe(isExpecting =>
         {
             if (!isExpecting) arrival.TrySetResult();
-        })) await arrival.Task;
+        }))
+        {
+            await arrival.Task;
+        }
         if (Targets is not { IsRunning: true } targets) return;
         RewardItem[] prizes = [new(RewardItemType.Gems, targets.Gems.Gain), new(RewardItemType.Cash, targets.Cash.Gain)];
         await FlyAsync([.. prizes.Where(prize => prize.Amount > 0)], [targets.Node.Parent!]);
@@ -63,7 +66,7 @@ public sealed class RewardFlights(Session session)
         layer.Destroy();
 
         // The player may have closed the source before the server responded.
-        Vector2 CenterOf(Node shown) => (shown.IsAlive ? shown : layer).ScreenRect.Center;
+        Vector2 CenterOf(Node source) => (source.IsAlive ? source : layer).ScreenRect.Center;
     }
 
     async Task FlyAsync(RewardTargets targets, RewardItem reward, Vector2 from, Node layer, double delay)

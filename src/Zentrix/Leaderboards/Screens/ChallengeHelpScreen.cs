@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Leaderboards.Screens;
 
-/// <summary>Explains which games count for a challenge.</summary>
+/// <summary>Explains what counts for a challenge.</summary>
 sealed class ChallengeHelpScreen(Leaderboard leaderboard)
     : MessagePopup(Item("trophy-gold", 280), "Challenge.HowToPlay", TermFor(leaderboard), [MainButton("Universal.Understood")])
 {
