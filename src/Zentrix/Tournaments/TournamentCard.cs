@@ -46,6 +46,7 @@ sealed class TournamentCard : Component
         info.Node.Active = showInfo is not null;
 
         var locked = BuildLock(tournament.UnlockLevel);
+        if (play is not null) MakeButton(locked).Clicked += play;
         Row(showsGame ? Image(tournament.Game.Type.Icon).Size(148, 148).Rounded(CornerRadius.Button) : Item(prize.Cash > 0 ? "cash-pile" : "gems-pile", 148), Column(
                 Row(Column(showsGame ? Fit(Term(tournament.Game.Type.Title, Styles.Small)) : null, Fit(Term(tournament.Name, Styles.Heading)), BuildFacts()).Gap(4).Grow(), info).Gap(Spacing.Medium),
                 Row(Column(

@@ -63,10 +63,12 @@ sealed class TournamentGame : BaseDisposable
     public Task SettleLastAsync() => _settlement.SettleLastAsync();
 
     /// <summary>
-    /// Plays a game, unless another one is running. Completes when the player is back in the menu, and the game is settled if possible.
+    /// Plays a game, unless another one is running or the entry isn't open. Completes when the player is back in the menu, and the game is
+    /// settled if possible.
     /// </summary>
     public async Task PlayAsync(TournamentEntry entry)
     {
+        if (entry.IsLocked.Value) _session.Open(new TournamentLockedScreen(entry.Tournament));
         if (IsPlaying || !entry.IsOpen) return;
         IsPlaying = true;
         _hasOutcome = false;

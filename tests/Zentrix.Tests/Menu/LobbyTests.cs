@@ -107,6 +107,18 @@ public sealed class LobbyTests
         Assert.Equal("Duel", lobby.Played);
     }
 
+    [Fact]
+    public void Pressing_a_locked_tournament_shows_which_level_unlocks_it()
+    {
+        using var test = new TestSession();
+        Open(test).Offer("Duel", cash: 1).IsLocked.Value = true;
+        test.Tap("Blocks");
+        test.Game.Run(0.5);
+        test.Tap("Level 7");
+        test.SaveScreenshot("tournament-locked");
+        Assert.True(test.Game.Sees("This tournament unlocks at level 7. Every game you play brings you closer."));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
