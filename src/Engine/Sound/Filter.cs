@@ -1,7 +1,5 @@
 namespace Velkor.Engine.Sound;
 
-enum Pass { All, Low, High, Band }
-
 /// <summary>A state-variable filter: low-pass, high-pass or band-pass. Its cutoff may change while it runs.</summary>
 struct Filter(Pass pass)
 {

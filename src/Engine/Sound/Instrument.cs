@@ -1,7 +1,5 @@
 namespace Velkor.Engine.Sound;
 
-enum Wave { Sine, Triangle, Saw, Noise }
-
 /// <summary>One instrument of a sound and what it plays.</summary>
 sealed class Instrument(Wave wave)
 {
@@ -41,6 +39,3 @@ sealed class Instrument(Wave wave)
     /// <summary>Seconds from the start of the note until it is silent.</summary>
     public float Life(Note note) => Decay > 0 ? Decay : note.Length + Release;
 }
-
-/// <summary>A note, with its times in seconds.</summary>
-readonly record struct Note(Sweep Pitch, float Start, float Length, float Volume);

@@ -62,9 +62,9 @@ static class Tone
     static float Loudness(Note note, Instrument instrument, float time)
     {
         var rise = Math.Min(1, time / instrument.Attack);
-        return rise * rise * (3 - 2 * rise) * (instrument.Decay > 0 ? Struck(time / instrument.Decay) : Held((time - note.Length) / instrument.Release));
+        return rise * rise * (3 - 2 * rise) * (instrument.Decay > 0 ? Plucked(time / instrument.Decay) : Sustained((time - note.Length) / instrument.Release));
 
-        static float Struck(float part) => part < 1 ? MathF.Exp(-5 * part) * (1 - part) : 0;
-        static float Held(float part) => part < 0 ? 1 : part < 1 ? (1 - part) * (1 - part) : 0;
+        static float Plucked(float part) => part < 1 ? MathF.Exp(-5 * part) * (1 - part) : 0;
+        static float Sustained(float part) => part < 0 ? 1 : part < 1 ? (1 - part) * (1 - part) : 0;
     }
 }

@@ -1,19 +1,5 @@
 namespace Velkor.Engine.Text;
 
-/// <summary>Why a line ends where it does.</summary>
-enum LineEnd : byte
-{
-    TextEnd,
-    Space,
-    Paragraph,
-    Hyphen,
-    InsideWord,
-    Ellipsis,
-}
-
-/// <summary>The glyphs from Start to End, with the largest font size among them.</summary>
-readonly record struct GlyphLine(int Start, int End, float Width, float Size, LineEnd Ending);
-
 /// <summary>Divides shaped text into lines.</summary>
 readonly ref struct LineWrapper(ShapedText text, TextStyle style, float width, bool isWrapping, int maxLines)
 {

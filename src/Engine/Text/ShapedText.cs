@@ -6,30 +6,6 @@ using Buffer = HarfBuzzSharp.Buffer;
 
 namespace Velkor.Engine.Text;
 
-/// <summary>A run of glyphs with the same font and formatting.</summary>
-readonly record struct GlyphRun(FontFace Face, float Size, float Spacing, TextSpan Span)
-{
-    public TextSprite? Sprite { get; init; }
-    public bool IsRightToLeft { get; init; }
-}
-
-/// <summary>One glyph, positioned relative to the end of the previous one.</summary>
-struct Glyph
-{
-    public ushort Id;
-    public bool IsVisible;
-    public LineBreak BreakAfter;
-    public int Run;
-
-    /// <summary>The range of characters that the glyph represents. Glyphs with the same range belong together.</summary>
-    public int Start;
-    public int End;
-
-    public float Advance;
-    public float OffsetX;
-    public float OffsetY;
-}
-
 /// <summary>The glyphs of a text in reading order, before it is wrapped into lines.</summary>
 sealed class ShapedText
 {

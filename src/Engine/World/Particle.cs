@@ -3,6 +3,7 @@ using Velkor.Engine.Drawing;
 
 namespace Velkor.Engine.World;
 
+/// <summary>The state of one particle, in world units, degrees and seconds.</summary>
 struct Particle
 {
     public Vector2 Position;
@@ -13,6 +14,8 @@ struct Particle
     public float Size;
     public float Angle;
     public float Spin;
+
+    /// <summary>How far it has flipped over; <see cref="Tumble"/> is the speed.</summary>
     public float Turn;
     public float Tumble;
 }

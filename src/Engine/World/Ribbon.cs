@@ -12,7 +12,9 @@ sealed class Ribbon
     // Vertices per cross-section; the outer two are transparent, for soft edges.
     const int VerticesPerCut = 4;
 
+    // The angle between two cross-sections of a round corner, in radians.
     const float MaxTurn = 0.3f;
+
     const int CapCuts = 5;
 
     static readonly SKPaint Paint = new();

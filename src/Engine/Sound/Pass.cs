@@ -1,0 +1,4 @@
+namespace Velkor.Engine.Sound;
+
+/// <summary>The frequencies that a filter lets through.</summary>
+enum Pass { All, Low, High, Band }

@@ -1,0 +1,3 @@
+namespace Velkor.Engine.Sound;
+
+enum Wave { Sine, Triangle, Saw, Noise }
