@@ -6,11 +6,10 @@ namespace LocalServer;
 public sealed class Fault
 {
     /// <summary>Responds with status 500 instead of processing the request.</summary>
-    public static readonly Fault Fail = new((context, _) =>
-    {
-        context.Response.StatusCode = StatusCodes.Status500InternalServerError;
-        return Task.CompletedTask;
-    });
+    public static readonly Fault Fail = RespondWithStatus(StatusCodes.Status500InternalServerError);
+
+    /// <summary>Responds as if the server's disk were full.</summary>
+    public static readonly Fault DiskFull = RespondWithStatus(StatusCodes.Status507InsufficientStorage);
 
     /// <summary>The server never responds.</summary>
     public static readonly Fault Hang = new((context, _) => Task.Delay(Timeout.Infinite, context.RequestAborted));
@@ -69,6 +68,12 @@ public sealed class Fault
         context.RequestAborted = default;
         await moment;
         await work(context);
+    });
+
+    static Fault RespondWithStatus(int status) => new((context, _) =>
+    {
+        context.Response.StatusCode = status;
+        return Task.CompletedTask;
     });
 
     internal Task Apply(HttpContext context, RequestDelegate work) => _apply(context, work);

@@ -138,6 +138,9 @@ sealed class Api : IAsyncDisposable
         catch (Exception error)
         {
             _options.Log(Database.DescribeWriteError(error) ?? $"{path} failed: {error}");
+            // The client asks the player to free up some space.
+            if (Database.IsDiskFull(error))
+                throw new BadHttpRequestException(error.Message, StatusCodes.Status507InsufficientStorage, error);
             throw;
         }
         finally

@@ -21,6 +21,9 @@ sealed class Database(string file, SqliteOpenMode mode = SqliteOpenMode.ReadWrit
         _ => null,
     };
 
+    /// <summary>Whether the disk is full. SQLite reports a used-up quota as an I/O error.</summary>
+    public static bool IsDiskFull(Exception error) => error is SqliteException { SqliteErrorCode: raw.SQLITE_FULL or raw.SQLITE_IOERR };
+
     /// <summary>Whether the error means that the file is damaged, or isn't a database.</summary>
     public static bool IsDamage(SqliteException error) => error.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB;
 

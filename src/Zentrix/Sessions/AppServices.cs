@@ -1,3 +1,4 @@
+using System.Net;
 using Velkor.Engine.Input;
 using Velkor.Zentrix.Analytics;
 using Velkor.Zentrix.Look.Avatars;
@@ -101,14 +102,17 @@ public sealed class AppServices : BaseDisposable
     /// between.
     /// </summary>
     /// <param name="parent">The popup's parent node; the popup closes with it.</param>
-    public async Task<bool> AskRetryAsync(bool canLeave = false, Node? parent = null)
+    /// <param name="error">The failure. If the cause is a full disk, the popup says so, and the player can retry any number of times.</param>
+    public async Task<bool> AskRetryAsync(bool canLeave = false, Node? parent = null, Exception? error = null)
     {
         parent ??= Root;
         // Simultaneous failures share one popup.
         if (_errorPopup is { IsAlive: true, Answer.IsCompleted: false } && _errorPopup.Node.Parent == parent) return await _errorPopup.Answer;
         _forgetFailures?.Dispose();
         _forgetFailures = App.Clock.Unscaled.After(MinutesUntilFailuresExpire * 60, () => _failures = 0);
-        if (canLeave || ++_failures <= MaxRetries) return await (_errorPopup = Open(new InternalErrorScreen(canLeave), parent)).Answer;
+        var isDiskFull = error is DownloadException { ResponseCode: HttpStatusCode.InsufficientStorage };
+        if (canLeave || isDiskFull || ++_failures <= MaxRetries)
+            return await (_errorPopup = Open(new InternalErrorScreen(canLeave, isDiskFull), parent)).Answer;
 
         await Open(new FatalErrorScreen(), parent).Closed;
         App.Lifecycle.Quit();

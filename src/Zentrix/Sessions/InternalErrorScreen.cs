@@ -3,7 +3,8 @@ namespace Velkor.Zentrix.Sessions;
 /// <summary>Shows the error popup. Returns true if the player wants to retry.</summary>
 sealed class InternalErrorScreen : NoticePopup
 {
-    public InternalErrorScreen(bool canLeave) : base("error", "InternalError", Buttons(canLeave))
+    public InternalErrorScreen(bool canLeave, bool isDiskFull = false)
+        : base("error", "InternalError.Title", isDiskFull ? "InternalError.DiskFull" : "InternalError.Message", Buttons(canLeave))
     {
         if (!canLeave) BackButton = null;
     }

@@ -142,11 +142,11 @@ public sealed class Session : BaseDisposable
                 refused?.Invoke(refusal.Error.Code!);
                 return null;
             }
-            catch (Exception)
+            catch (Exception error)
             {
                 // Already logged by ServerConnection.
+                if (!await AskRetryAsync(error)) return null;
             }
-            if (!await AskRetryAsync()) return null;
         }
     }
 
@@ -161,7 +161,7 @@ public sealed class Session : BaseDisposable
     }) is not null;
 
     /// <summary>Shows the error popup. Returns true if the player wants to retry.</summary>
-    public Task<bool> AskRetryAsync() => WhileAlive(_services.AskRetryAsync(canLeave: HasMenu, _errors));
+    public Task<bool> AskRetryAsync(Exception? error = null) => WhileAlive(_services.AskRetryAsync(canLeave: HasMenu, _errors, error));
 
     /// <summary>Sends a request and returns the outcome, without an error popup. Also works without a signed-in player.</summary>
     public static async Task<Outcome> TryAsync(Func<Task> call)
@@ -201,9 +201,9 @@ public sealed class Session : BaseDisposable
             catch (Exception error) when (!IsTokenRejected(error))
             {
                 Log.Exception(error);
+                steps = [.. steps.Where((_, i) => !tasks[i].IsCompletedSuccessfully)];
+                await WhileAlive(_services.AskRetryAsync(parent: _errors, error: error));
             }
-            steps = [.. steps.Where((_, i) => !tasks[i].IsCompletedSuccessfully)];
-            await WhileAlive(_services.AskRetryAsync(parent: _errors));
         }
     }
 

@@ -70,7 +70,7 @@ public sealed class SessionManager : BaseDisposable
             if (!isForgotten)
             {
                 Log.Exception(error);
-                await WhileAlive(_services.AskRetryAsync());
+                await WhileAlive(_services.AskRetryAsync(error: error));
             }
         }
         if (start == _start) StartOver();

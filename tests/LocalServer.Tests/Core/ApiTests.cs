@@ -1,6 +1,7 @@
 using System.Net;
 using System.Text;
 using System.Text.Json;
+using LocalServer.Core;
 
 namespace LocalServer.Tests.Core;
 
@@ -84,6 +85,32 @@ public class ApiTests : ServerTest
         Assert.False(hanging.IsCompleted);
         await Restart(client);
         await Assert.ThrowsAsync<HttpRequestException>(() => hanging);
+    }
+
+    [Fact]
+    public async Task A_request_that_fills_the_disk_saves_nothing_and_succeeds_once_there_is_space()
+    {
+        var web = new WebServer(new("http://127.0.0.1:0"));
+        await using var api = new Api(web, new() { DataFolder = NewFolder() });
+        var maxPages = 1;
+        api.AddMigrations("notes", "create table notes (text text)");
+        api.Post("notes/add", call =>
+        {
+            // SQLite reports a full disk when the database reaches this size. A smaller value than the present size counts as that size.
+            call.Data.Execute($"pragma max_page_count = {maxPages}");
+            call.Data.Run($"insert into notes values ('short')");
+            call.Data.Run($"insert into notes values ({new string('x', 10_000)})");
+            return call.Data.Value<long>($"select count(*) from notes");
+        }, signedIn: false);
+        api.Open();
+        await web.StartAsync();
+        using var http = new HttpClient { BaseAddress = web.Address };
+        http.DefaultRequestHeaders.Add("Idempotency-Key", "1");
+
+        Assert.Equal(HttpStatusCode.InsufficientStorage, (await http.PostAsync("notes/add", null)).StatusCode);
+        maxPages = 1_000;
+        Assert.Contains("\"result\":2", await (await http.PostAsync("notes/add", null)).Content.ReadAsStringAsync());
+        await web.StopAsync();
     }
 
     [Theory]

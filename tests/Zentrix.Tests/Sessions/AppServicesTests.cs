@@ -1,6 +1,8 @@
+using System.Net;
 using Velkor.Engine;
 using Velkor.Engine.Input;
 using Velkor.Zentrix.Look;
+using Velkor.Zentrix.Net;
 using Velkor.Zentrix.RateUs;
 using Velkor.Zentrix.Sessions;
 using static Velkor.Zentrix.Look.Kit;
@@ -20,6 +22,13 @@ public sealed class AppServicesTests : IDisposable
 
         _test.Game.Run(181);
         Assert.True(AnswerError("Try again"));
+    }
+
+    [Fact]
+    public void An_error_because_of_a_full_disk_can_always_be_retried()
+    {
+        var error = new DownloadException("", "", HttpStatusCode.InsufficientStorage, "");
+        for (var i = 0; i < 4; i++) Assert.True(AnswerError("Try again", error: error));
     }
 
     [Fact]
@@ -118,9 +127,9 @@ public sealed class AppServicesTests : IDisposable
         App.Keyboard.Release(Key.Escape);
     }
 
-    bool AnswerError(string text, bool canLeave = false)
+    bool AnswerError(string text, bool canLeave = false, Exception? error = null)
     {
-        var retry = _test.Services.AskRetryAsync(canLeave);
+        var retry = _test.Services.AskRetryAsync(canLeave, error: error);
         _test.Game.Run(1);
         _test.Tap(text);
         return retry.Result;
