@@ -33,7 +33,7 @@ static void Start(Options options)
     // The data folder of another server is named after its address, and contains preferences.json.
     FilePermissions.RestrictToOwner(options.Data, name =>
         name is "running" or "local" or "games" || File.Exists(Path.Combine(options.Data, name, "preferences.json")));
-    using var instance = SingleInstance.Take(options.Data, options.Link);
+    using var instance = SingleInstance.Acquire(options.Data, options.Link);
     if (instance is null) return;
 
     using var backend = options.Game is null ? new Backend(options) : null;

@@ -21,7 +21,7 @@ public sealed class App : IDisposable
     readonly Scenes _scenes;
     readonly TweenPlayer _tweens;
     readonly Sounds _sounds;
-    readonly ComponentList _components = new();
+    readonly ComponentUpdater _components = new();
     readonly Renderer _renderer = new();
     readonly Pointer _pointer = new();
     readonly Keyboard _keyboard = new();
@@ -56,7 +56,7 @@ public sealed class App : IDisposable
     public static FileStorage Storage => Current._storage;
     public static Device Device => Current._device;
 
-    internal static ComponentList Components => Current._components;
+    internal static ComponentUpdater Components => Current._components;
 
     static App Current => _current ?? throw new InvalidOperationException("No program runs");
 

@@ -26,7 +26,7 @@ public static class Build
     public static Node Spacer() => new("Spacer") { Grow = 1 };
 
     /// <summary>A gap of fixed size in a row or column.</summary>
-    public static Node Space(float size) => new("Space") { WantedWidth = size, WantedHeight = size };
+    public static Node Space(float size) => new("Space") { PreferredWidth = size, PreferredHeight = size };
 
     /// <summary>A text with markup tags. For names written by players, see <see cref="Widgets.Label.SetPlain"/>.</summary>
     public static Label Label(string text, TextStyle style) => new Node("Label").Add(new Label { Text = text, Style = style });

@@ -19,13 +19,13 @@ public static class BuildExtensions
 
     public static T Size<T>(this T item, float width, float height) where T : IHasNode => Do(item, node =>
     {
-        (node.WantedWidth, node.WantedHeight) = (width, height);
+        (node.PreferredWidth, node.PreferredHeight) = (width, height);
         node.SizeDelta = new(width, height);
     });
 
-    public static T Width<T>(this T item, float width) where T : IHasNode => Do(item, node => node.WantedWidth = width);
+    public static T Width<T>(this T item, float width) where T : IHasNode => Do(item, node => node.PreferredWidth = width);
 
-    public static T Height<T>(this T item, float height) where T : IHasNode => Do(item, node => node.WantedHeight = height);
+    public static T Height<T>(this T item, float height) where T : IHasNode => Do(item, node => node.PreferredHeight = height);
 
     /// <summary>Takes a share of the free space in its row or column.</summary>
     public static T Grow<T>(this T item, float share = 1) where T : IHasNode => Do(item, node => node.Grow = share);

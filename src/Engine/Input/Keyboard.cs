@@ -38,15 +38,15 @@ public sealed class Keyboard
         if (_events.Count > 0) App.Clock.Touch();
         while (_events.TryDequeue(out var next))
         {
-            if (next.Text is { } text) TakeText(text);
-            else if (next.IsDown) TakePress(next.Key);
+            if (next.Text is { } text) OnTyped(text);
+            else if (next.IsDown) OnPressed(next.Key);
             else _held.Remove(next.Key);
         }
     }
 
-    void TakeText(string text) => Guard.Run(() => Typed?.Invoke(text));
+    void OnTyped(string text) => Guard.Run(() => Typed?.Invoke(text));
 
-    void TakePress(Key key)
+    void OnPressed(Key key)
     {
         if (_held.Add(key)) _pressed.Add(key);
         Guard.Run(() => Pressed?.Invoke(key));

@@ -12,8 +12,8 @@ public sealed class Column : Line
         var (size, count) = (Vector2.Zero, 0);
         foreach (var child in Placed)
         {
-            var wanted = child.Measure(width);
-            size = new(Math.Max(size.X, wanted.X), size.Y + wanted.Y);
+            var preferred = child.Measure(width);
+            size = new(Math.Max(size.X, preferred.X), size.Y + preferred.Y);
             count++;
         }
 
@@ -35,9 +35,9 @@ public sealed class Column : Line
         var y = Padding.Top + before;
         foreach (var child in Placed)
         {
-            var wanted = child.Measure(room.X);
-            var width = Stretches(child, child.WantedWidth) ? room.X : Math.Min(wanted.X, room.X);
-            var height = child.Grow > 0 ? Math.Max(0, free * child.Grow / grow) : wanted.Y;
+            var preferred = child.Measure(room.X);
+            var width = Stretches(child, child.PreferredWidth) ? room.X : Math.Min(preferred.X, room.X);
+            var height = child.Grow > 0 ? Math.Max(0, free * child.Grow / grow) : preferred.Y;
             child.PlaceFromTop(new(Padding.Left + Offset(child, room.X, width), y), new(width, height));
             y += height + Gap + between;
         }

@@ -103,8 +103,8 @@ public abstract class LayoutGroup : Component, IMeasured
     {
         if (!FitsWidth && !FitsHeight) return;
         var size = Node.Size;
-        var wanted = Measure(FitsWidth ? Node.WantedWidth ?? float.PositiveInfinity : size.X);
-        Node.Size = new(FitsWidth ? wanted.X : size.X, FitsHeight ? wanted.Y : size.Y);
+        var preferred = Measure(FitsWidth ? Node.PreferredWidth ?? float.PositiveInfinity : size.X);
+        Node.Size = new(FitsWidth ? preferred.X : size.X, FitsHeight ? preferred.Y : size.Y);
     }
 
     /// <summary>Enumerates the children that the group places, without allocating.</summary>

@@ -47,6 +47,6 @@ public abstract class Line : LayoutGroup
         _ => 0,
     };
 
-    protected bool Stretches(Node child, float? wanted) =>
-        wanted is null && (child.AlignSelf ?? Across) == Align.Stretch;
+    protected bool Stretches(Node child, float? preferred) =>
+        preferred is null && (child.AlignSelf ?? Across) == Align.Stretch;
 }

@@ -15,8 +15,8 @@ public sealed class Row : Line
         var (size, count) = (Vector2.Zero, 0);
         foreach (var child in Placed)
         {
-            var wanted = child.Measure(child.Grow > 0 && float.IsFinite(free) ? Share(child, free, grow) : width);
-            size = new(size.X + wanted.X, Math.Max(size.Y, wanted.Y));
+            var preferred = child.Measure(child.Grow > 0 && float.IsFinite(free) ? Share(child, free, grow) : width);
+            size = new(size.X + preferred.X, Math.Max(size.Y, preferred.Y));
             count++;
         }
 
@@ -35,7 +35,7 @@ public sealed class Row : Line
         foreach (var child in Placed)
         {
             var width = child.Grow > 0 ? Share(child, free, grow) : child.Measure(room.X).X;
-            var height = Stretches(child, child.WantedHeight) ? room.Y : child.Measure(width).Y;
+            var height = Stretches(child, child.PreferredHeight) ? room.Y : child.Measure(width).Y;
             child.PlaceFromTop(new(x, Padding.Top + Offset(child, room.Y, height)), new(width, height));
             x += width + Gap + between;
         }

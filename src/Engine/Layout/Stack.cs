@@ -17,10 +17,10 @@ public sealed class Stack : LayoutGroup
         foreach (var child in Placed)
         {
             var stretch = child.AnchorMax - child.AnchorMin;
-            var wanted = child.Measure(stretch.X > 0 ? child.Size.X : room.X);
+            var preferred = child.Measure(stretch.X > 0 ? child.Size.X : room.X);
             child.SizeDelta = new(
-                stretch.X > 0 || !child.HasOwnWidth ? child.SizeDelta.X : wanted.X,
-                stretch.Y > 0 || !child.HasOwnHeight ? child.SizeDelta.Y : wanted.Y);
+                stretch.X > 0 || !child.HasOwnWidth ? child.SizeDelta.X : preferred.X,
+                stretch.Y > 0 || !child.HasOwnHeight ? child.SizeDelta.Y : preferred.Y);
         }
     }
 }

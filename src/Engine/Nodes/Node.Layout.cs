@@ -6,8 +6,8 @@ namespace Velkor.Engine.Nodes;
 /// <summary>The settings for the <see cref="LayoutGroup"/> that places the node.</summary>
 public sealed partial class Node
 {
-    float? _wantedWidth;
-    float? _wantedHeight;
+    float? _preferredWidth;
+    float? _preferredHeight;
     float _grow;
     bool _skipsLayout;
     Align? _alignSelf;
@@ -15,17 +15,17 @@ public sealed partial class Node
     float _measuredFor = float.NaN;
 
     /// <summary>A fixed width; without one the content decides.</summary>
-    public float? WantedWidth
+    public float? PreferredWidth
     {
-        get => _wantedWidth;
-        set => SetLayout(ref _wantedWidth, value);
+        get => _preferredWidth;
+        set => SetLayout(ref _preferredWidth, value);
     }
 
     /// <summary>A fixed height; without one the content decides.</summary>
-    public float? WantedHeight
+    public float? PreferredHeight
     {
-        get => _wantedHeight;
-        set => SetLayout(ref _wantedHeight, value);
+        get => _preferredHeight;
+        set => SetLayout(ref _preferredHeight, value);
     }
 
     /// <summary>The node's share of the free space in a row or column; 0 keeps the size of the content.</summary>
@@ -51,9 +51,9 @@ public sealed partial class Node
 
     internal LayoutGroup? Group { get; set; }
 
-    internal bool HasOwnWidth => _wantedWidth is not null || Content is not null;
+    internal bool HasOwnWidth => _preferredWidth is not null || Content is not null;
 
-    internal bool HasOwnHeight => _wantedHeight is not null || Content is not null;
+    internal bool HasOwnHeight => _preferredHeight is not null || Content is not null;
 
     IMeasured? Content => Group ?? Get<IMeasured>();
 
@@ -79,8 +79,8 @@ public sealed partial class Node
     internal Vector2 Measure(float width)
     {
         if (_measuredFor == width) return _measured;
-        var content = _wantedWidth is null || _wantedHeight is null ? MeasureContent(_wantedWidth ?? width) : default;
-        _measured = new(_wantedWidth ?? content.X, _wantedHeight ?? content.Y);
+        var content = _preferredWidth is null || _preferredHeight is null ? MeasureContent(_preferredWidth ?? width) : default;
+        _measured = new(_preferredWidth ?? content.X, _preferredHeight ?? content.Y);
         _measuredFor = width;
         return _measured;
     }

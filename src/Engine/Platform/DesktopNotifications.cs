@@ -11,7 +11,7 @@ namespace Velkor.Engine.Platform;
 sealed class DesktopNotifications(string programName) : IDisposable
 {
     const string Service = "org.freedesktop.Notifications";
-    const string Address = "/org/freedesktop/Notifications";
+    const string ObjectPath = "/org/freedesktop/Notifications";
     const int IconSize = 96;
 
     static readonly string[] DefaultAction = ["default", ""];
@@ -31,7 +31,7 @@ sealed class DesktopNotifications(string programName) : IDisposable
     {
         // The hints are created here, because pictures may be used only on the main thread.
         var hints = new Dictionary<string, VariantValue>();
-        if (notification.Icon is { } icon) hints["image-data"] = Pack(icon);
+        if (notification.Icon is { } icon) hints["image-data"] = ToImageData(icon);
         Enqueue(() => ShowAsync(notification, hints));
     }
 
@@ -55,7 +55,7 @@ sealed class DesktopNotifications(string programName) : IDisposable
         {
             var connection = new DBusConnection(address);
             await connection.ConnectAsync();
-            await connection.WatchSignalAsync(Service, Address, Service, "ActionInvoked", ReadId, OnActionInvoked, ObserverFlags.None);
+            await connection.WatchSignalAsync(Service, ObjectPath, Service, "ActionInvoked", ReadId, OnActionInvoked, ObserverFlags.None);
             _connection = connection;
         }
         catch (DBusExceptionBase error)
@@ -110,7 +110,7 @@ sealed class DesktopNotifications(string programName) : IDisposable
     MessageBuffer WriteNotify(Notification notification, Dictionary<string, VariantValue> hints)
     {
         using var writer = _connection!.GetMessageWriter();
-        writer.WriteMethodCallHeader(Service, Address, Service, "Notify", "susssasa{sv}i");
+        writer.WriteMethodCallHeader(Service, ObjectPath, Service, "Notify", "susssasa{sv}i");
         writer.WriteString(programName);
         writer.WriteUInt32(0);
         writer.WriteString("");
@@ -126,14 +126,14 @@ sealed class DesktopNotifications(string programName) : IDisposable
     MessageBuffer WriteClose(uint desktopId)
     {
         using var writer = _connection!.GetMessageWriter();
-        writer.WriteMethodCallHeader(Service, Address, Service, "CloseNotification", "u");
+        writer.WriteMethodCallHeader(Service, ObjectPath, Service, "CloseNotification", "u");
         writer.WriteUInt32(desktopId);
         return writer.CreateMessage();
     }
 
     static uint ReadId(Message message, object? state) => message.GetBodyReader().ReadUInt32();
 
-    static VariantValue Pack(Picture icon)
+    static VariantValue ToImageData(Picture icon)
     {
         using var pixels = icon.CopyPixels(IconSize);
         return VariantValue.Struct(IconSize, IconSize, pixels.RowBytes, true, 8, 4, VariantValue.Array(pixels.Bytes));

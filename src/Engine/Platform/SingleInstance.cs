@@ -36,13 +36,13 @@ public sealed class SingleInstance : IDisposable
     /// <summary>
     /// Locks the folder. If another instance has locked it, sends the link (or an empty text) to that instance and returns null.
     /// </summary>
-    public static SingleInstance? Take(string data, string link)
+    public static SingleInstance? Acquire(string data, string link)
     {
         FileStorage.CheckWritable(data);
         for (var remaining = ExitTimeoutMilliseconds; ; remaining -= RetryMilliseconds)
         {
-            if (TryTake(data) is { } instance) return instance;
-            if (TryHandOver(data, link)) return null;
+            if (TryAcquire(data) is { } instance) return instance;
+            if (TrySendLink(data, link)) return null;
             if (remaining <= 0) throw new IOException("The game is open already, or still closing. Look for its window, or start it again in a moment.");
             Thread.Sleep(RetryMilliseconds);
         }
@@ -78,7 +78,7 @@ public sealed class SingleInstance : IDisposable
         _lock.Dispose();
     }
 
-    static SingleInstance? TryTake(string data)
+    static SingleInstance? TryAcquire(string data)
     {
         try
         {
@@ -92,7 +92,7 @@ public sealed class SingleInstance : IDisposable
         }
     }
 
-    static bool TryHandOver(string data, string link)
+    static bool TrySendLink(string data, string link)
     {
         // Windows has had these sockets since 2018.
         if (!Socket.OSSupportsUnixDomainSockets) return false;

@@ -24,7 +24,7 @@ public sealed unsafe class Window : IDisposable
     readonly WindowEvents _events;
     readonly Letterbox _letterbox;
     WindowSurface _surface;
-    Viewport _view;
+    Viewport _viewport;
     string? _pictureFile;
     bool _mustDraw = true;
     ulong _nextFrame;
@@ -57,7 +57,7 @@ public sealed unsafe class Window : IDisposable
         _surface = (WindowSurface?)GpuSurface.TryCreate(_window) ?? new CpuSurface(_window);
         _events = new WindowEvents(_window);
         _letterbox = new Letterbox(background);
-        Measure();
+        UpdateViewport();
     }
 
     /// <summary>Runs the program until the player closes it, or until <see cref="Lifecycle.Quit"/> is called.</summary>
@@ -183,32 +183,32 @@ public sealed unsafe class Window : IDisposable
                     _mustDraw = true;
                     break;
                 default:
-                    _events.Handle(e, _view);
+                    _events.Handle(e, _viewport);
                     break;
             }
         }
     }
 
-    void Measure()
+    void UpdateViewport()
     {
         int width, height;
         SDL_GetWindowSizeInPixels(_window, &width, &height);
-        _view = Viewport.Within(new(width, height));
+        _viewport = Viewport.Within(new(width, height));
     }
 
     void Draw(App app)
     {
         if (!_mustDraw && !app.HasChanged) return;
         _mustDraw = false;
-        Measure();
-        var canvas = _surface.Begin(_view.Window);
-        _letterbox.Draw(canvas, _view);
+        UpdateViewport();
+        var canvas = _surface.Begin(_viewport.Window);
+        _letterbox.Draw(canvas, _viewport);
         canvas.Save();
-        canvas.ClipRect(_view.Area);
-        app.Draw(canvas, _view.ToWindow);
+        canvas.ClipRect(_viewport.Area);
+        app.Draw(canvas, _viewport.ToWindow);
         canvas.Restore();
         canvas.Save();
-        canvas.ClipRect(_view.Area, SKClipOperation.Difference);
+        canvas.ClipRect(_viewport.Area, SKClipOperation.Difference);
         app.DrawLetterboxOverlays(canvas);
         canvas.Restore();
         var surface = _surface.End();

@@ -22,7 +22,7 @@ public struct SubscriptionList<THandler> : IDisposable where THandler : Delegate
     public readonly Enumerator GetEnumerator() => new(_ring, _ring?.Number ?? 0);
 
     /// <summary>Also enumerates handlers that subscribe during the enumeration.</summary>
-    public readonly Enumerator WithNewcomers() => new(_ring, long.MaxValue);
+    public readonly Enumerator IncludingNew() => new(_ring, long.MaxValue);
 
     public void Dispose()
     {

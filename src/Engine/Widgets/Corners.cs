@@ -24,6 +24,6 @@ public readonly record struct Corners(float TopLeft, float TopRight, float Botto
         return new(Math.Min(TopLeft, limit), Math.Min(TopRight, limit), Math.Min(BottomRight, limit), Math.Min(BottomLeft, limit));
     }
 
-    internal void Shape(SKRoundRect shape, SKRect rect) => shape.SetRectRadii(
+    internal void ApplyTo(SKRoundRect shape, SKRect rect) => shape.SetRectRadii(
         rect, [new(TopLeft, TopLeft), new(TopRight, TopRight), new(BottomRight, BottomRight), new(BottomLeft, BottomLeft)]);
 }

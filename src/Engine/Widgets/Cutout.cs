@@ -39,7 +39,7 @@ public class Cutout : Graphic
         foreach (var (target, hole) in LiveTargets.Zip(_drawn))
         {
             var corners = target.Get<Panel>()?.Style.Radius ?? Radius;
-            corners.Within(new(hole.Width, hole.Height)).Shape(_hole, hole);
+            corners.Within(new(hole.Width, hole.Height)).ApplyTo(_hole, hole);
             canvas.ClipRoundRect(_hole, SKClipOperation.Difference, antialias: true);
         }
 

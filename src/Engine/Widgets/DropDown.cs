@@ -8,7 +8,7 @@ namespace Velkor.Engine.Widgets;
 public sealed class DropDown : Component
 {
     const int ListLayer = 1000;
-    const float Distance = 12;
+    const float Gap = 12;
     // A higher list scrolls.
     const float MaxHeight = 700;
 
@@ -60,8 +60,8 @@ public sealed class DropDown : Component
 
         var rect = Node.ScreenRect;
         var height = Math.Min(items.Group!.Measure(rect.Width).Y, MaxHeight);
-        var isBelow = rect.Bottom - Distance - height > 0;
-        var bottom = isBelow ? rect.Bottom - Distance - height : rect.Top + Distance;
+        var isBelow = rect.Bottom - Gap - height > 0;
+        var bottom = isBelow ? rect.Bottom - Gap - height : rect.Top + Gap;
         Build.Scroll(items).On(ListStyle).Size(rect.Width, height).At(Anchor.BottomLeft, rect.Left, bottom).Node.SetParent(_list);
     }
 

@@ -23,7 +23,7 @@ public sealed class Gradient
     {
         Down,
         Right,
-        Outwards,
+        Radial,
     }
 
     public bool IsClear => Array.TrueForAll(_colors, color => color.A <= 0);
@@ -38,7 +38,7 @@ public sealed class Gradient
     public static Gradient Right(params ReadOnlySpan<Color> colors) => new(Direction.Right, colors);
 
     /// <summary>From the middle to the edges.</summary>
-    public static Gradient Outwards(params ReadOnlySpan<Color> colors) => new(Direction.Outwards, colors);
+    public static Gradient Radial(params ReadOnlySpan<Color> colors) => new(Direction.Radial, colors);
 
     public static implicit operator Gradient(Color color) => new(Direction.Down, [color]);
 
@@ -47,7 +47,7 @@ public sealed class Gradient
 
     internal SKShader CreateShader(Vector2 size)
     {
-        if (_direction == Direction.Outwards)
+        if (_direction == Direction.Radial)
         {
             var shape = SKMatrix.CreateScaleTranslation(size.X / 2, size.Y / 2, size.X / 2, size.Y / 2);
             return SKShader.CreateRadialGradient(default, 1, Colors, null, SKShaderTileMode.Clamp, shape);

@@ -38,8 +38,8 @@ public sealed class Image : Graphic, IMeasured
     {
         if (Picture is null) return default;
         var size = Picture.Size;
-        if (Node.WantedWidth is { } wide) return size * (wide / size.X);
-        if (Node.WantedHeight is { } high) return size * (high / size.Y);
+        if (Node.PreferredWidth is { } wide) return size * (wide / size.X);
+        if (Node.PreferredHeight is { } high) return size * (high / size.Y);
         return size * Math.Min(1, width / size.X);
     }
 
@@ -77,7 +77,7 @@ public sealed class Image : Graphic, IMeasured
         var (image, scale) = Prepare(shown);
         var (corner, seen) = ((size - shown) / 2, Vector2.Min(size, shown));
         using var shape = new SKRoundRect();
-        Radius.Within(seen).Shape(shape, SKRect.Create((size.X - seen.X) / 2, (size.Y - seen.Y) / 2, seen.X, seen.Y));
+        Radius.Within(seen).ApplyTo(shape, SKRect.Create((size.X - seen.X) / 2, (size.Y - seen.Y) / 2, seen.X, seen.Y));
         using var fill = image.ToShader(
             SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Smooth, SKMatrix.CreateScaleTranslation(1 / scale, 1 / scale, corner.X, corner.Y));
         using var paint = new SKPaint { IsAntialias = true, Shader = fill, Color = Color.White.WithAlpha(Color.A) };

@@ -7,7 +7,7 @@ namespace Velkor.Engine.Widgets;
 public sealed class ListView : Component
 {
     // Rows are created this many units before they become visible.
-    const float Ahead = 200;
+    const float Overscan = 200;
 
     readonly List<float> _tops = [];
     readonly List<Row> _live = [];
@@ -121,7 +121,7 @@ public sealed class ListView : Component
     }
 
     (int From, int To) RowsToShow() =>
-        (Math.Max(0, IndexAt(Scroll.Offset.Y - Ahead)), IndexAt(Scroll.Offset.Y + Node.Size.Y + Ahead));
+        (Math.Max(0, IndexAt(Scroll.Offset.Y - Overscan)), IndexAt(Scroll.Offset.Y + Node.Size.Y + Overscan));
 
     void ShowRows()
     {

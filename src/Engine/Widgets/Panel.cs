@@ -50,7 +50,7 @@ public sealed class Panel : Graphic
     void DrawFill(SKCanvas canvas, Vector2 size)
     {
         if (_filledFor != (Style.Fill, Color, size)) PrepareFill(size);
-        Style.Radius.Within(size).Shape(_shape, new(0, 0, size.X, size.Y));
+        Style.Radius.Within(size).ApplyTo(_shape, new(0, 0, size.X, size.Y));
         canvas.DrawRoundRect(_shape, _fill);
     }
 

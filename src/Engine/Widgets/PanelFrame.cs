@@ -74,7 +74,7 @@ sealed class PanelFrame
         canvas.Translate(_margin, _margin);
         canvas.Scale(_key.Scale);
         using var shape = new SKRoundRect();
-        _key.Radius.Shape(shape, new(0, 0, _key.Width / _key.Scale, _key.Height / _key.Scale));
+        _key.Radius.ApplyTo(shape, new(0, 0, _key.Width / _key.Scale, _key.Height / _key.Scale));
 
         canvas.Save();
         canvas.ClipRoundRect(shape, SKClipOperation.Difference, antialias: true);

@@ -40,8 +40,8 @@ public sealed class ScrollArea : Component
         set
         {
             Measure();
-            _horizontal.Jump(Math.Clamp(value.X, 0, _horizontal.Length));
-            _vertical.Jump(Math.Clamp(value.Y, 0, _vertical.Length));
+            _horizontal.Jump(Math.Clamp(value.X, 0, _horizontal.MaxPosition));
+            _vertical.Jump(Math.Clamp(value.Y, 0, _vertical.MaxPosition));
             Show();
         }
     }
@@ -57,7 +57,7 @@ public sealed class ScrollArea : Component
         set
         {
             Measure();
-            Offset = new(value.X * _horizontal.Length, (1 - value.Y) * _vertical.Length);
+            Offset = new(value.X * _horizontal.MaxPosition, (1 - value.Y) * _vertical.MaxPosition);
         }
     }
 
@@ -132,10 +132,10 @@ public sealed class ScrollArea : Component
         Release();
     }
 
-    static float Part(ScrollPhysics axis) => axis.Length > 0 ? axis.Position / axis.Length : 0;
+    static float Part(ScrollPhysics axis) => axis.MaxPosition > 0 ? axis.Position / axis.MaxPosition : 0;
 
     static float Nearest(ScrollPhysics axis, float start, float end) =>
-        Math.Clamp(axis.Position, Math.Min(start, end - axis.Window), Math.Max(start, end - axis.Window));
+        Math.Clamp(axis.Position, Math.Min(start, end - axis.ViewportSize), Math.Max(start, end - axis.ViewportSize));
 
     void Hold(Vector2 point)
     {
@@ -174,8 +174,8 @@ public sealed class ScrollArea : Component
     void Measure()
     {
         var (window, content) = (Node.Size, Content.Size * Content.Scale);
-        (_horizontal.Window, _horizontal.Length) = (window.X, ScrollsHorizontally ? Math.Max(0, content.X - window.X) : 0);
-        (_vertical.Window, _vertical.Length) = (window.Y, ScrollsVertically ? Math.Max(0, content.Y - window.Y) : 0);
+        (_horizontal.ViewportSize, _horizontal.MaxPosition) = (window.X, ScrollsHorizontally ? Math.Max(0, content.X - window.X) : 0);
+        (_vertical.ViewportSize, _vertical.MaxPosition) = (window.Y, ScrollsVertically ? Math.Max(0, content.Y - window.Y) : 0);
     }
 
     void Show()
@@ -187,7 +187,7 @@ public sealed class ScrollArea : Component
 
     void FadeEnds()
     {
-        Node.Mask!.Fade = new(Fade(_horizontal.Position), Fade(_vertical.Position), Fade(_horizontal.Length - _horizontal.Position), Fade(_vertical.Length - _vertical.Position));
+        Node.Mask!.Fade = new(Fade(_horizontal.Position), Fade(_vertical.Position), Fade(_horizontal.MaxPosition - _horizontal.Position), Fade(_vertical.MaxPosition - _vertical.Position));
 
         static float Fade(float beyond) => Math.Clamp(beyond, 0, FadeLength);
     }

@@ -2,7 +2,7 @@ namespace Velkor.Engine.Widgets;
 
 /// <summary>
 /// The scroll physics of one axis: follows the finger, scrolls on with inertia, stretches beyond its ends and springs back. With a
-/// <see cref="Step"/>, it snaps to multiples of it.
+/// <see cref="SnapDistance"/>, it snaps to multiples of it.
 /// </summary>
 sealed class ScrollPhysics
 {
@@ -24,16 +24,16 @@ sealed class ScrollPhysics
     public float Position { get; private set; }
 
     /// <summary>The largest position; the smallest is 0.</summary>
-    public float Length { get; set; }
+    public float MaxPosition { get; set; }
 
     /// <summary>Scrolls without limits.</summary>
     public bool IsEndless { get; set; }
 
     /// <summary>The size of the viewport. The larger it is, the further the content can be pulled beyond its ends.</summary>
-    public float Window { get; set; } = 1;
+    public float ViewportSize { get; set; } = 1;
 
     /// <summary>The snap distance; 0 disables snapping.</summary>
-    public float Step { get; set; }
+    public float SnapDistance { get; set; }
 
     public float Speed { get; private set; }
 
@@ -41,7 +41,7 @@ sealed class ScrollPhysics
 
     public bool IsMoving => IsHeld || Speed != 0 || _target is not null || Overshoot != 0;
 
-    float Overshoot => IsEndless ? 0 : Position - Math.Clamp(Position, 0, Length);
+    float Overshoot => IsEndless ? 0 : Position - Math.Clamp(Position, 0, MaxPosition);
 
     public void Hold(float finger)
     {
@@ -59,7 +59,7 @@ sealed class ScrollPhysics
     {
         if (!IsHeld) return;
         IsHeld = false;
-        if (Step > 0) (_target, _pull) = (Nearest(Position + Speed / SnapPull), SnapPull);
+        if (SnapDistance > 0) (_target, _pull) = (Nearest(Position + Speed / SnapPull), SnapPull);
         else if (Math.Abs(Speed) < MinSpeed * Friction) Speed = 0;
     }
 
@@ -75,7 +75,7 @@ sealed class ScrollPhysics
     {
         if (IsHeld) return;
         Speed = 0;
-        (_target, _pull) = (Step > 0 ? Nearest(position) : Limit(position), TargetPull);
+        (_target, _pull) = (SnapDistance > 0 ? Nearest(position) : Limit(position), TargetPull);
     }
 
     /// <summary>Scrolls by a distance, counted from the current target if it is still moving.</summary>
@@ -85,7 +85,7 @@ sealed class ScrollPhysics
     {
         Speed = 0;
         _target = null;
-        if (Step > 0) GoTo(Position);
+        if (SnapDistance > 0) GoTo(Position);
     }
 
     /// <summary>Moves the origin without interrupting the movement.</summary>
@@ -147,21 +147,21 @@ sealed class ScrollPhysics
         if (Math.Abs(Speed) < MinSpeed) Speed = 0;
     }
 
-    float Limit(float position) => IsEndless ? position : Math.Clamp(position, 0, Length);
+    float Limit(float position) => IsEndless ? position : Math.Clamp(position, 0, MaxPosition);
 
-    float Nearest(float position) => Limit(MathF.Round(position / Step) * Step);
+    float Nearest(float position) => Limit(MathF.Round(position / SnapDistance) * SnapDistance);
 
     /// <summary>Rubber-band effect: beyond the ends, the content follows the finger less and less.</summary>
     float Stretch(float position)
     {
         var overshoot = position - Limit(position);
-        return position - overshoot + Math.Sign(overshoot) * Window * (1 - 1 / (Math.Abs(overshoot) * 0.55f / Window + 1));
+        return position - overshoot + Math.Sign(overshoot) * ViewportSize * (1 - 1 / (Math.Abs(overshoot) * 0.55f / ViewportSize + 1));
     }
 
     float Unstretch(float position)
     {
         var overshoot = position - Limit(position);
-        var part = Math.Min(Math.Abs(overshoot) / Window, 0.95f);
-        return position - overshoot + Math.Sign(overshoot) * Window * (1 / (1 - part) - 1) / 0.55f;
+        var part = Math.Min(Math.Abs(overshoot) / ViewportSize, 0.95f);
+        return position - overshoot + Math.Sign(overshoot) * ViewportSize * (1 / (1 - part) - 1) / 0.55f;
     }
 }

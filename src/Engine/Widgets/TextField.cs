@@ -19,7 +19,7 @@ public sealed class TextField : Graphic, IMeasured
 
     readonly TextEdit _edit = new();
     readonly TextLayout _text = new() { IsWrapping = false };
-    readonly TextLayout _hint = new() { IsWrapping = false };
+    readonly TextLayout _placeholder = new() { IsWrapping = false };
     readonly PointerArea _area = new() { DragAxis = DragAxis.Horizontal };
     readonly ScrollPhysics _verticalScroll = new();
     IDisposable? _blinking;
@@ -64,7 +64,7 @@ public sealed class TextField : Graphic, IMeasured
         get => _edit.IsMultiline;
         set
         {
-            _edit.IsMultiline = _text.IsWrapping = _hint.IsWrapping = value;
+            _edit.IsMultiline = _text.IsWrapping = _placeholder.IsWrapping = value;
             _area.DragAxis = value ? DragAxis.Both : DragAxis.Horizontal;
             Redraw();
         }
@@ -127,11 +127,11 @@ public sealed class TextField : Graphic, IMeasured
         var room = size - Padding.Size;
         if (room.X <= 0) return;
         PrepareText();
-        KeepCaretInSight(room);
+        KeepCaretVisible(room);
         var (left, top) = (Corner.X, Corner.Y);
         canvas.Save();
         canvas.ClipRect(new(Padding.Left - CaretWidth, IsMultiline ? Padding.Top : 0, size.X - Padding.Right + CaretWidth, size.Y - (IsMultiline ? Padding.Bottom : 0)));
-        if (_edit.Text.Length == 0) _hint.Draw(canvas, Padding.Left + Indent(_hint, room.X), top);
+        if (_edit.Text.Length == 0) _placeholder.Draw(canvas, Padding.Left + Indent(_placeholder, room.X), top);
         if (IsFocused) DrawSelection(canvas, left, top);
         _text.Draw(canvas, left, top);
         if (IsFocused && _showsCaret) DrawCaret(canvas, left, top);
@@ -159,7 +159,7 @@ public sealed class TextField : Graphic, IMeasured
     protected override void OnDestroyed()
     {
         _text.Dispose();
-        _hint.Dispose();
+        _placeholder.Dispose();
     }
 
     void OnPressed(PointerEvent e)
@@ -283,10 +283,10 @@ public sealed class TextField : Graphic, IMeasured
     {
         var style = Style with { Horizontal = HorizontalAlignment.Left, Vertical = VerticalAlignment.Top };
         _text.Style = style with { Color = Style.Color * Color };
-        _hint.Style = style with { Color = PlaceholderColor * Color };
-        _text.MaxWidth = _hint.MaxWidth = IsMultiline ? Node.Size.X - Padding.Width : float.PositiveInfinity;
+        _placeholder.Style = style with { Color = PlaceholderColor * Color };
+        _text.MaxWidth = _placeholder.MaxWidth = IsMultiline ? Node.Size.X - Padding.Width : float.PositiveInfinity;
         SetText(_text, IsPassword ? new string('•', Text.Length) : Text);
-        SetText(_hint, Placeholder);
+        SetText(_placeholder, Placeholder);
     }
 
     static void SetText(TextLayout layout, string text)
@@ -308,12 +308,12 @@ public sealed class TextField : Graphic, IMeasured
         }
     }
 
-    void KeepCaretInSight(Vector2 room)
+    void KeepCaretVisible(Vector2 room)
     {
         var caret = _text.BoundsOf(IsFocused ? _edit.Caret : 0);
         _horizontalScroll = Scroll(_horizontalScroll, caret.Left, caret.Left, room.X, IsMultiline ? 0 : _text.BoundsOf(Text.Length).Left);
         var height = IsMultiline ? _text.Size.Y : 0;
-        (_verticalScroll.Window, _verticalScroll.Length) = (room.Y, Math.Max(0, height - room.Y));
+        (_verticalScroll.ViewportSize, _verticalScroll.MaxPosition) = (room.Y, Math.Max(0, height - room.Y));
         // The player may scroll away from the caret with the mouse wheel, until it moves.
         if (_mustShowCaret) _verticalScroll.Jump(Scroll(_verticalScroll.Position, caret.Top, caret.Bottom, room.Y, height));
         _mustShowCaret = false;

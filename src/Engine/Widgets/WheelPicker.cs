@@ -52,7 +52,7 @@ public sealed class WheelPicker : Component
 
     protected override void OnCreated()
     {
-        _scroll.Step = RowHeight;
+        _scroll.SnapDistance = RowHeight;
         Node.Add(new Mask());
         var area = Node.Add(new PointerArea { DragAxis = DragAxis.Vertical });
         area.DragStarted += e => _scroll.Hold(-Node.ScreenToLocal(e.Position).Y);
@@ -82,8 +82,8 @@ public sealed class WheelPicker : Component
 
     void Turn(float seconds)
     {
-        _scroll.Length = Math.Max(0, Items.Count - 1) * RowHeight;
-        _scroll.Window = Math.Max(1, Node.Size.Y);
+        _scroll.MaxPosition = Math.Max(0, Items.Count - 1) * RowHeight;
+        _scroll.ViewportSize = Math.Max(1, Node.Size.Y);
         _scroll.Advance(seconds);
         ShowRows();
         if (Items.Count == 0 || Wrap(Middle) == _selected) return;

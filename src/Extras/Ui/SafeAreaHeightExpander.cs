@@ -33,6 +33,6 @@ public sealed class SafeAreaHeightExpander : Component
     {
         _last = state;
         Node.Size = _defaultSize + new Vector2(0, At == Side.Top ? state.Top : state.Bottom);
-        if (Node.WantedHeight is not null) Node.WantedHeight = Node.Size.Y;
+        if (Node.PreferredHeight is not null) Node.PreferredHeight = Node.Size.Y;
     }
 }

@@ -9,7 +9,7 @@ public sealed class ReactiveEvent<T> : IReadOnlyReactiveEvent<T>, IDisposable
 
     public void Notify(T argument)
     {
-        foreach (var callback in _subscribers.WithNewcomers()) callback(argument);
+        foreach (var callback in _subscribers.IncludingNew()) callback(argument);
     }
 
     public IDisposable Subscribe(Action<T>? callback) => _subscribers.Add(callback);

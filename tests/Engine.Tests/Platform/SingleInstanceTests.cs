@@ -13,11 +13,11 @@ public sealed class SingleInstanceTests
         // The socket lies in a folder in which no other user can create files.
         var runtimeFolder = data.CreateSubdirectory("run");
         Environment.SetEnvironmentVariable("XDG_RUNTIME_DIR", runtimeFolder.FullName);
-        using var first = SingleInstance.Take(data.FullName, "")!;
+        using var first = SingleInstance.Acquire(data.FullName, "")!;
         first.Listen(links.Add);
         foreach (var (folder, link) in new[] { (data.FullName, "game://open?id=ü"), ($"{data.FullName}/", "") })
         {
-            Assert.Null(SingleInstance.Take(folder, link));
+            Assert.Null(SingleInstance.Acquire(folder, link));
             Assert.True(links.TryTake(out var received, TimeSpan.FromSeconds(10)));
             Assert.Equal(link, received);
         }
@@ -25,14 +25,14 @@ public sealed class SingleInstanceTests
 
         // While the first instance closes, the next one waits for the folder.
         first.StopListening();
-        var next = Task.Run(() => SingleInstance.Take(data.FullName, ""));
+        var next = Task.Run(() => SingleInstance.Acquire(data.FullName, ""));
         Assert.NotSame(next, await Task.WhenAny(next, Task.Delay(200)));
         first.Dispose();
         using (var second = await next) Assert.NotNull(second);
 
         // An obstacle in the socket's place that can't be removed doesn't prevent the start.
         Directory.CreateDirectory(socket.FullName);
-        using (var third = SingleInstance.Take(data.FullName, "")) Assert.NotNull(third);
+        using (var third = SingleInstance.Acquire(data.FullName, "")) Assert.NotNull(third);
         data.Delete(recursive: true);
     }
 }

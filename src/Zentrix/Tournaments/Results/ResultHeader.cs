@@ -41,7 +41,7 @@ sealed class ResultHeader : Component
     public static Node BuildGlow(uint place)
     {
         var color = place switch { 1 => Palette.Gold, 2 => Palette.Soft, 3 => Palette.GoldDark, _ => Palette.Edge };
-        return Stack().Size(1400, 900).At(Anchor.Top, y: 100).On(Gradient.Outwards(color.WithAlpha(0.35f), color.WithAlpha(0)));
+        return Stack().Size(1400, 900).At(Anchor.Top, y: 100).On(Gradient.Radial(color.WithAlpha(0.35f), color.WithAlpha(0)));
     }
 
     static Node Trophy(string picture) => Item(picture, AvatarSize).With(new PopIn()).With(new PopupSound { Sound = Clips.Fanfare });

@@ -6,7 +6,7 @@ namespace Velkor.Engine.Nodes;
 /// <summary>
 /// Calls OnStart, OnUpdate and OnLateUpdate of the running components that override them, in the order in which they were enabled.
 /// </summary>
-sealed class ComponentList
+sealed class ComponentUpdater
 {
     static readonly Dictionary<Type, Callbacks> CallbacksOf = [];
 

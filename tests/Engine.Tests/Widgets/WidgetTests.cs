@@ -9,7 +9,7 @@ using static Velkor.Engine.Build;
 
 namespace Engine.Tests.Widgets;
 
-public sealed class ChoiceTests : IDisposable
+public sealed class WidgetTests : IDisposable
 {
     readonly Headless _game = new();
 
