@@ -20,7 +20,7 @@ public sealed class Clip(string name, string description)
     Task<SampleBuffer<short>>?[] Takes => field ??= new Task<SampleBuffer<short>>?[Recipe.Takes.Length];
 
     /// <summary>Renders the clip into the cache, so that it starts without delay. Does nothing for music.</summary>
-    public Task Prepare() => IsMusic ? Task.CompletedTask : Task.WhenAll(Takes.Select((_, index) => Take(index)));
+    public Task PrepareAsync() => IsMusic ? Task.CompletedTask : Task.WhenAll(Takes.Select((_, index) => Take(index)));
 
     /// <summary>The samples to play next. Clips with several takes alternate between them; music is rendered at the given tempo.</summary>
     public Task<SampleBuffer<short>> NextTake(float tempo = 1) => IsMusic

@@ -3,7 +3,7 @@ using Velkor.Zentrix.Analytics;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Sessions;
-using static Velkor.Zentrix.Ads.AdvertisementShowStatus;
+using static Velkor.Zentrix.Ads.AdStatus;
 
 namespace Velkor.Zentrix.Ads;
 
@@ -13,20 +13,20 @@ namespace Velkor.Zentrix.Ads;
 /// </summary>
 public sealed class AdSequenceRunner : BaseDisposable
 {
-    const double AdRequestDelay = 1;
-    const double AdRequestInterval = 3;
-    const double SecondsBeforeLeaving = 15;
+    const double FirstRequestDelaySeconds = 1;
+    const double SecondsBetweenRequests = 3;
+    const double SecondsUntilCancelable = 15;
 
     readonly Session _session;
-    readonly AdvertisementService _advertisements;
+    readonly AdService _ads;
     AdInfo _ad;
     double _start;
     double _pausedAt;
     bool _isWaiting;
 
-    public AdSequenceRunner(Session session, AdvertisementService advertisements)
+    public AdSequenceRunner(Session session, AdService ads)
     {
-        (_session, _advertisements) = (session, advertisements);
+        (_session, _ads) = (session, ads);
         Own(App.Lifecycle.IsPaused.SubscribeToChanges(OnPaused));
     }
 
@@ -45,14 +45,14 @@ public sealed class AdSequenceRunner : BaseDisposable
         {
             _ad = new(watched + 1, sequence.SourceType, FindTournamentPassId(), sequence.Type.Lower(), placement);
             var result = await ShowAsync(sequence.Type, screen);
-            if (result.ShowStatus == Success)
+            if (result.Status == Success)
             {
                 watched++;
                 var reporting = ReportWatchedAsync(_ad, result.Stats);
                 // Don't wait for the server after the last ad.
                 if (watched < sequence.TotalCount) await reporting;
             }
-            else if (!await AskToRetryAsync(result.ShowStatus, sequence.RetryAllowed))
+            else if (!await AskToRetryAsync(result.Status, sequence.RetryAllowed))
             {
                 break;
             }
@@ -62,21 +62,21 @@ public sealed class AdSequenceRunner : BaseDisposable
     }
 
     /// <summary>Retries until an ad is ready, and shows it. Returns without one if the player cancels.</summary>
-    async Task<AdvertisementShowResult> ShowAsync(AdvertisementType type, AdSequenceScreen screen)
+    async Task<AdResult> ShowAsync(AdType type, AdSequenceScreen screen)
     {
         _start = App.Clock.RealTime;
-        screen.Await(_ad.Number);
-        await WhileAlive(App.Clock.Unscaled.Delay(AdRequestDelay));
+        screen.ShowWaitingFor(_ad.Number);
+        await WhileAlive(App.Clock.Unscaled.Delay(FirstRequestDelaySeconds));
         while (true)
         {
-            var result = await WhileAlive(_advertisements.ShowAdvertisementAsync(type, stats => OnOpened(type, stats)));
-            _isWaiting = result.ShowStatus == NotReady;
+            var result = await WhileAlive(_ads.ShowAsync(type, stats => OnOpened(type, stats)));
+            _isWaiting = result.Status == NotReady;
             if (!_isWaiting) return result;
 
-            for (var sinceRequest = 0f; sinceRequest < AdRequestInterval; sinceRequest += App.Clock.UnscaledDeltaTime)
+            for (var sinceRequest = 0f; sinceRequest < SecondsBetweenRequests; sinceRequest += App.Clock.UnscaledDeltaTime)
             {
                 await WhileAlive(App.Clock.Unscaled.Delay());
-                screen.AllowToLeave(Math.Round(SecondsWaited) >= SecondsBeforeLeaving);
+                screen.AllowCancel(Math.Round(SecondsWaited) >= SecondsUntilCancelable);
                 if (!screen.IsCanceled) continue;
                 _isWaiting = false;
                 ReportWaiting("close_btn", SecondsWaited);
@@ -86,7 +86,7 @@ public sealed class AdSequenceRunner : BaseDisposable
     }
 
     /// <summary>Explains why no ad was watched. Returns true to retry.</summary>
-    async Task<bool> AskToRetryAsync(AdvertisementShowStatus status, bool retryAllowed)
+    async Task<bool> AskToRetryAsync(AdStatus status, bool retryAllowed)
     {
         if (status != NotReady) _session.Analytics.AdShowFailed(_ad, status.Lower());
         if (retryAllowed)
@@ -99,7 +99,7 @@ public sealed class AdSequenceRunner : BaseDisposable
         return false;
     }
 
-    async Task ReportWatchedAsync(AdInfo ad, AdvertisementWatchStats stats)
+    async Task ReportWatchedAsync(AdInfo ad, AdStats stats)
     {
         var key = new IdempotencyKey();
         if (!await _session.WithRetryPromptAsync(() => _session.Server.RequestAsync("ads/watch", new { stats.Revenue }, key))) return;
@@ -109,10 +109,10 @@ public sealed class AdSequenceRunner : BaseDisposable
         _session.Analytics.AdWatchFinish(ad, stats, player.LifetimeAdsRevenue.Value);
     }
 
-    void OnOpened(AdvertisementType type, AdvertisementWatchStats stats)
+    void OnOpened(AdType type, AdStats stats)
     {
         _isWaiting = false;
-        ReportWaiting("ad_loaded", type == AdvertisementType.Rewarded ? SecondsWaited : 0);
+        ReportWaiting("ad_loaded", type == AdType.Rewarded ? SecondsWaited : 0);
         _session.Analytics.AdWatchStart(_ad, stats, _session.Player.LifetimeAdsRevenue.Value);
     }
 

@@ -14,13 +14,13 @@ interface IAdMediation : IDisposable
     Task StartAsync(string applicationKey, IReadOnlyDictionary<string, string> audience);
 
     /// <summary>Loads the next ad. Throws an <see cref="AdException"/> if there is none.</summary>
-    Task LoadAsync(AdvertisementType type);
+    Task LoadAsync(AdType type);
 
-    bool IsReady(AdvertisementType type);
+    bool IsReady(AdType type);
 
     /// <summary>
     /// Shows an ad. Completes when it closes, and returns whether it was watched long enough. Throws an <see cref="AdException"/> if it
     /// doesn't open.
     /// </summary>
-    Task<bool> ShowAsync(AdvertisementType type, Action<AdvertisementWatchStats> opened);
+    Task<bool> ShowAsync(AdType type, Action<AdStats> opened);
 }

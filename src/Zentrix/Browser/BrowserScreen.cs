@@ -2,9 +2,9 @@ namespace Velkor.Zentrix.Browser;
 
 /// <summary>
 /// Opens a web page in the system's browser, and covers the game until the player returns. The page reports its result to the URL in its
-/// parameter "return_url". The answer is true if the player closed the screen, and false if the program did.
+/// parameter "return_url".
 /// </summary>
-sealed class BrowserScreen : AppScreen<bool>
+sealed class BrowserScreen : AppScreen
 {
     public BrowserScreen(string address)
     {
@@ -12,12 +12,12 @@ sealed class BrowserScreen : AppScreen<bool>
         var page = new UriBuilder(address);
         page.Query = $"{page.Query}&return_url={Uri.EscapeDataString(links.Address)}&lang={Translations.Code}".TrimStart('&');
 
-        // Not the back button, so that Escape or a click beside the popup doesn't end what the player is doing in the browser.
-        var close = MainButton("Browser.Close", "check");
-        close.Clicked += () => Close(true);
+        // No back button: an accidental press beside the popup must not cancel what the player is doing in the browser.
+        var done = MainButton("Browser.Close", "check");
+        done.Clicked += Close;
         var openAgain = TextButton("Browser.OpenAgain");
         openAgain.Clicked += Open;
-        Notice("browser", "Browser.Title", Message("Browser.Message"), close, openAgain).Add(this);
+        Notice("browser", "Browser.Title", Message("Browser.Message"), done, openAgain).Add(this);
         Node.Own(links);
         Open();
 

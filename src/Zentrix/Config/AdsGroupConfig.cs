@@ -4,4 +4,4 @@ namespace Velkor.Zentrix.Config;
 public readonly record struct AdsGroupConfig(AdPlacementConfig BeforeGame, AdPlacementConfig AfterGame);
 
 /// <summary>How many advertisements to show, once the player has played <c>GamesCount</c> games.</summary>
-public readonly record struct AdPlacementConfig(AdvertisementType Type, uint Count, uint GamesCount);
+public readonly record struct AdPlacementConfig(AdType Type, uint Count, uint GamesCount);

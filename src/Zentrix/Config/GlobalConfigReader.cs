@@ -8,12 +8,12 @@ static class GlobalConfigReader
     public static GlobalConfiguration Read(this GlobalConfigGetResponseData response) =>
         new(response.TierId, Read(response.Ab?.Default, response.Ab?.Groups), response.PaymentMethods ?? []);
 
-    public static AdvertisementType ReadAdvertisementType(string? type) => type switch
+    public static AdType ReadAdType(string? type) => type switch
     {
-        "banner" => AdvertisementType.Banner,
-        "interstitial" => AdvertisementType.Interstitial,
-        "rewarded" => AdvertisementType.Rewarded,
-        _ => AdvertisementType.Empty,
+        "banner" => AdType.Banner,
+        "interstitial" => AdType.Interstitial,
+        "rewarded" => AdType.Rewarded,
+        _ => AdType.Empty,
     };
 
     static AbGroupsConfiguration Read(GlobalConfigDefaultResponse? defaults, GlobalConfigGroupsResponse? groups) => new()
@@ -31,7 +31,7 @@ static class GlobalConfigReader
     static AdsGroupConfig Read(GlobalConfigAdsConfigResponse ads) => new(Read(ads.BeforeGame), Read(ads.AfterGame));
 
     static AdPlacementConfig Read(AdPlacementConfigResponse placement) =>
-        new(ReadAdvertisementType(placement.Type), placement.Count, placement.GamesCount);
+        new(ReadAdType(placement.Type), placement.Count, placement.GamesCount);
 
     static TournamentGroupConfig Read(GlobalConfigTournamentResponse tournament) => new()
     {

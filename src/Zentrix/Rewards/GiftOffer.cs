@@ -7,4 +7,4 @@ namespace Velkor.Zentrix.Rewards;
 /// <param name="NextClaim">When the gift can be claimed; far in the past if it never was.</param>
 /// <param name="Cooldown">Time between two claims.</param>
 /// <param name="Ads">Number of ads to watch before the claim.</param>
-public sealed record GiftOffer(IReadOnlyList<RewardItem> Rewards, DateTimeOffset NextClaim, TimeSpan Cooldown, uint Ads, AdvertisementType AdKind);
+public sealed record GiftOffer(IReadOnlyList<RewardItem> Rewards, DateTimeOffset NextClaim, TimeSpan Cooldown, uint Ads, AdType AdKind);

@@ -13,12 +13,12 @@ public sealed class PlayerGifts : BaseDisposable
     readonly Session _session;
     readonly PlayerProgress _progress;
     readonly RewardFlights _flights;
-    readonly AdSequenceRunner _advertisements;
+    readonly AdSequenceRunner _ads;
     readonly PollingTimer _updates;
 
-    public PlayerGifts(Session session, PlayerProgress progress, RewardFlights flights, AdSequenceRunner advertisements)
+    public PlayerGifts(Session session, PlayerProgress progress, RewardFlights flights, AdSequenceRunner ads)
     {
-        (_session, _progress, _flights, _advertisements) = (session, progress, flights, advertisements);
+        (_session, _progress, _flights, _ads) = (session, progress, flights, ads);
         // Without an interval, the timer only updates on demand, and retries failed updates.
         _updates = Own(new PollingTimer(double.PositiveInfinity, session.IsInMenu, LoadAsync));
     }
@@ -65,12 +65,12 @@ public sealed class PlayerGifts : BaseDisposable
     async Task<bool> WatchAsync(Gift gift, GiftOffer offer)
     {
         if (offer.Ads == 0 || gift.AdsWatchedFor == offer.NextClaim) return true;
-        if (offer.AdKind is not (AdvertisementType.Interstitial or AdvertisementType.Rewarded))
+        if (offer.AdKind is not (AdType.Interstitial or AdType.Rewarded))
         {
             Log.Error($"Ads type for AdsGift with type=\"{offer.AdKind.Lower()}\" unsupported!");
             return false;
         }
-        if (await _advertisements.WatchAsync(new("gift", offer.AdKind, offer.Ads, RetryAllowed: false), "ads_gift") < offer.Ads) return false;
+        if (await _ads.WatchAsync(new("gift", offer.AdKind, offer.Ads, RetryAllowed: false), "ads_gift") < offer.Ads) return false;
         gift.AdsWatchedFor = offer.NextClaim;
         return true;
     }
@@ -81,6 +81,6 @@ public sealed class PlayerGifts : BaseDisposable
         if (JsonConverter.DeserializeFromJson<GiftConfigResponseData>($"{response.Config}", JsonSettings.SnakeCaseSerializerSettings) is not { } config) return null;
         return new(
             [.. rewards.Select(RewardItem.Read)], DateTimeOffset.FromUnixTimeSeconds(config.NextClaimDate),
-            TimeSpan.FromSeconds(config.CooldownInSeconds), config.AdsCount, GlobalConfigReader.ReadAdvertisementType(config.AdsPlacement));
+            TimeSpan.FromSeconds(config.CooldownInSeconds), config.AdsCount, GlobalConfigReader.ReadAdType(config.AdsPlacement));
     }
 }

@@ -108,9 +108,9 @@ public static class Clips
     /// <summary>
     /// Synthesizes all sound effects in the background, one after another, so that even the first one plays without delay.
     /// </summary>
-    public static async Task Prepare()
+    public static async Task PrepareAsync()
     {
-        foreach (var clip in All) await clip.Prepare();
+        foreach (var clip in All) await clip.PrepareAsync();
     }
 
     static IReadOnlyList<Clip> ReadSeries(string name, int count) => [.. Enumerable.Range(1, count).Select(i => Read($"{name}-{i}"))];

@@ -60,7 +60,7 @@ public sealed class MenuScreenChain : BaseDisposable
         if (_activities.IsResultDue) return;
         // Stop after a step that has opened a screen. The start offer doesn't count.
         if (await TryShowAsync(_freeTournament.ShowAsync)) return;
-        await TryAsync(_offers.ShowStartOfferAsync);
+        await TryAsync(_offers.ShowIfDueAsync);
         if (await TryShowAsync(_road.ShowNewLevelAsync) || await TryShowAsync(() => _events.ShowWelcomeAsync(_findIcon))) return;
         await TryAsync(_rateUs.AskAsync);
     }

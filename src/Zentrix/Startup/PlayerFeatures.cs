@@ -33,7 +33,7 @@ namespace Velkor.Zentrix.Startup;
 /// </summary>
 sealed class PlayerFeatures(
     Session session, Authentication authentication, StartupTimings times, DeepLinks links, FirebaseRemoteConfigService remoteConfig,
-    NotificationsService notifications, NotificationPermission permission, AdvertisementService advertisementNetwork) : BaseDisposable
+    NotificationsService notifications, NotificationPermission permission, AdService adService) : BaseDisposable
 {
     /// <summary>Completes when the menu is shown.</summary>
     public async Task StartAsync()
@@ -43,7 +43,7 @@ sealed class PlayerFeatures(
         var configuration = Own(new Configuration(session, remoteConfig));
         var profile = Own(new PlayerProfile(session, configuration));
         var progress = Own(new PlayerProgress(session, profile));
-        var advertisements = Own(new AdSequenceRunner(session, advertisementNetwork));
+        var ads = Own(new AdSequenceRunner(session, adService));
         var analytics = Own(new PlayerAnalytics(session));
         await location.WaitUntilIpAllowedAsync("application_initialize");
         times.Report("startup_check_location");
@@ -63,11 +63,11 @@ sealed class PlayerFeatures(
         if (configuration.WelcomePush is { } welcome) Own(new WelcomePush(session, welcome, permission, notifications));
 
         var group = configuration.Tournaments;
-        var tournaments = Own(new PlayerTournaments(session, configuration, location, profile, progress, advertisements));
+        var tournaments = Own(new PlayerTournaments(session, configuration, location, profile, progress, ads));
         Own(tournaments.GameFinished.Subscribe(tutorialAnalytics.OnGameFinished));
         var flights = new RewardFlights(session) { IsPlaying = () => tournaments.IsPlaying };
         var bonus = Own(new DailyBonus(session, progress, flights, configuration.DailyBonusGroup));
-        var gifts = Own(new PlayerGifts(session, progress, flights, advertisements));
+        var gifts = Own(new PlayerGifts(session, progress, flights, ads));
         var shop = Own(new PlayerShop(session, configuration, profile, links));
         var leaderboards = Own(new PlayerLeaderboards(session, profile, tournaments));
         var events = Own(new GameEvents(session, tournaments));

@@ -36,7 +36,7 @@ public static class Product
         scene.Root.Own(services);
         services.Identity.Value = new("nobody", "");
         var session = services.Own(new Session(services));
-        _ = Clips.Prepare();
+        _ = Clips.PrepareAsync();
         while (true)
         {
             var isFirst = game.Rules.HasStartScreen && !StartScreen.HasBegun(game);

@@ -22,7 +22,7 @@ public sealed class SessionManager : BaseDisposable
     readonly StartupTimings _times;
     readonly NotificationsService _notifications;
     readonly NotificationPermission _permission;
-    readonly AdvertisementService _advertisements;
+    readonly AdService _ads;
     readonly MandatoryUpdate _update;
     PlayerStart? _start;
 
@@ -33,7 +33,7 @@ public sealed class SessionManager : BaseDisposable
         _times = new(services.Analytics);
         _times.Report("startup_start_initialize", AnalyticEventType.User);
 
-        _advertisements = Own(new AdvertisementService(services));
+        _ads = Own(new AdService(services));
         Own(new PlayerLanguage());
         Authentication = Own(new Authentication(services) { StartOver = StartOver, EndSession = EndSession });
         _update = Own(new MandatoryUpdate(services) { VersionOutdated = EndSession });
@@ -89,11 +89,11 @@ public sealed class SessionManager : BaseDisposable
             new FileRemoteConfig(Path.Combine(App.Storage.Root, "remote-config.json")), TimeSpan.Zero, _services.Analytics.FirebaseInitialized));
         await start.WhileAlive(remoteConfig.LoadAsync());
         var session = start.Own(new Session(_services));
-        var features = session.Own(new PlayerFeatures(session, Authentication, _times, _links, remoteConfig, _notifications, _permission, _advertisements));
+        var features = session.Own(new PlayerFeatures(session, Authentication, _times, _links, remoteConfig, _notifications, _permission, _ads));
         await start.WhileAlive(features.StartAsync());
         loading.Dispose();
         // Last, because it would delay the menu.
-        _ = Clips.Prepare();
+        _ = Clips.PrepareAsync();
     }
 
     /// <summary>Waits for the server and checks the minimum version.</summary>

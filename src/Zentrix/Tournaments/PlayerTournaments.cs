@@ -19,14 +19,14 @@ public sealed class PlayerTournaments : BaseDisposable
 
     public PlayerTournaments(
         Session session, Configuration configuration, LocationGate location, PlayerProfile profile, PlayerProgress progress,
-        AdSequenceRunner advertisements)
+        AdSequenceRunner ads)
     {
         _store = Own(new TournamentStore(session));
-        var gameAds = new GameAdvertisements(session, configuration, advertisements);
+        var gameAds = new GameAds(session, configuration, ads);
         _offers = Own(new TournamentOffers(configuration, _store, progress.CurrentLevel) { RequiresAd = gameAds.AreRequiredBefore });
         _claims = Own(new PrizeClaims(session, profile, progress, _store));
-        _game = Own(new TournamentGame(session, location, profile, progress, _store) { Advertisements = gameAds, ShowResult = ShowResult });
-        advertisements.FindTournamentPassId = () => PassId;
+        _game = Own(new TournamentGame(session, location, profile, progress, _store) { Ads = gameAds, ShowResult = ShowResult });
+        ads.FindTournamentPassId = () => PassId;
     }
 
     /// <summary>All games that the server offers.</summary>
@@ -76,7 +76,7 @@ public sealed class PlayerTournaments : BaseDisposable
     /// <summary>Skips the ads of free games during the onboarding.</summary>
     public bool AreAdsSkipped
     {
-        set => _game.Advertisements.AreSkipped = value;
+        set => _game.Ads.AreSkipped = value;
     }
 
     /// <summary>True while the onboarding continues after a result: results then don't offer another game.</summary>

@@ -33,7 +33,7 @@ sealed class TournamentGame : BaseDisposable
         }));
     }
 
-    public required GameAdvertisements Advertisements { get; init; }
+    public required GameAds Ads { get; init; }
 
     public required Action<Participation> ShowResult { get; init; }
 
@@ -119,8 +119,8 @@ sealed class TournamentGame : BaseDisposable
         }
         if (!isFree) return await TryStartAsync(entry) ? EntryType.Paid : null;
         if (Player.Inventory.NoAds.Value > 0) return await TryEnterWithNoAdsAsync(entry) ? EntryType.NoAds : null;
-        if (!Advertisements.AreFreeEntriesOpen) return null;
-        if (entry.RequiresAd() && !await WhileAlive(Advertisements.WatchBeforeGameAsync())) return null;
+        if (!Ads.AreFreeEntriesOpen) return null;
+        if (entry.RequiresAd() && !await WhileAlive(Ads.WatchBeforeGameAsync())) return null;
         return await TryStartAsync(entry) ? EntryType.Ads : null;
     }
 
@@ -180,9 +180,9 @@ sealed class TournamentGame : BaseDisposable
     async Task PlayAndSubmitAsync(TournamentEntry entry, EntryType entryType)
     {
         Player.GamesCount.Value++;
-        var areAdsRequired = entryType == EntryType.Ads && Advertisements.AreRequiredAfter(entry.Tournament.Game);
+        var areAdsRequired = entryType == EntryType.Ads && Ads.AreRequiredAfter(entry.Tournament.Game);
         if (!await TryPlayAsync(entry, entryType.Lower(), areAdsRequired)) Player.GamesCount.Value--;
-        else if (areAdsRequired && !await WhileAlive(Advertisements.WatchAfterGameAsync())) await GiveUpAsync();
+        else if (areAdsRequired && !await WhileAlive(Ads.WatchAfterGameAsync())) await GiveUpAsync();
         else await SubmitScoreAsync(entry);
     }
 
@@ -193,7 +193,7 @@ sealed class TournamentGame : BaseDisposable
         var passId = PassId!;
         var request = new GameRequest(_session, tournament.Game)
         {
-            IsForAds = areAdsRequired && Advertisements.AreVisible,
+            IsForAds = areAdsRequired && Ads.AreVisible,
             Paused = _settlement.Pause,
             Ended = score =>
             {

@@ -9,35 +9,35 @@ using Velkor.Zentrix.Ads.Local;
 using Velkor.Zentrix.Sessions;
 using Zentrix.Tests.Analytics;
 using Zentrix.Tests.Net;
-using static Velkor.Zentrix.Config.AdvertisementType;
+using static Velkor.Zentrix.Config.AdType;
 
 namespace Zentrix.Tests.Ads;
 
-/// <summary>Ad sequences, from the first wait until the server has counted the ads. A diary records what the player sees in between.</summary>
+/// <summary>Ad sequences, from the first wait until the server has counted the ads. Records the screens that the player sees in between.</summary>
 public sealed class AdSequenceTests : IDisposable
 {
-    const string MayLeave = "may leave";
+    const string CanCancel = "can cancel";
     const string Skipped = "Almost there!";
     const string Nothing = "No videos right now";
     const string NotCounted = "That didn't work";
 
     readonly OnlineGame _online = new();
     readonly TestSession _test;
-    readonly AdvertisementService _network;
+    readonly AdService _service;
     readonly AdSequenceRunner _ads;
-    readonly List<string> _diary = [];
+    readonly List<string> _screens = [];
 
     public AdSequenceTests()
     {
         _test = new(_online);
-        _network = new(_test.Services);
-        _ads = new(_test.Session, _network) { FindTournamentPassId = () => "pass" };
+        _service = new(_test.Services);
+        _ads = new(_test.Session, _service) { FindTournamentPassId = () => "pass" };
     }
 
     public void Dispose()
     {
         _ads.Dispose();
-        _network.Dispose();
+        _service.Dispose();
         _test.Dispose();
         _online.Dispose();
     }
@@ -48,7 +48,7 @@ public sealed class AdSequenceTests : IDisposable
         Run("ads nofill");
         var sequence = _ads.WatchAsync(new("gift", Rewarded, 2, RetryAllowed: true), "ads_gift");
         var start = App.Clock.UnscaledTime;
-        WaitUntil(() => _diary.Contains(MayLeave));
+        WaitUntil(() => _screens.Contains(CanCancel));
         Assert.InRange(App.Clock.UnscaledTime - start, 14.5, 14.6);
 
         // The first ad is closed early, then fails to open, then is watched, and reporting it succeeds only at the second attempt.
@@ -69,10 +69,10 @@ public sealed class AdSequenceTests : IDisposable
         WaitUntil(() => Player.AdsViewed.Value == 2);
         Assert.Equal(
             [
-                "Video 1 of 2", MayLeave, Skipped, "Video 1 of 2", Nothing, "Video 1 of 2", NotCounted,
+                "Video 1 of 2", CanCancel, Skipped, "Video 1 of 2", Nothing, "Video 1 of 2", NotCounted,
                 "Video 1 of 2", "Video 2 of 2", "",
             ],
-            _diary);
+            _screens);
         var counted = _online.Await(PlayerProfile.FetchAsync(_test.Session.Server));
         Assert.Equal((2u, Player.LifetimeAdsRevenue.Value), (counted.AdsViewed, counted.LifetimeAdsRevenue));
     }
@@ -151,7 +151,7 @@ public sealed class AdSequenceTests : IDisposable
     internal static AdSequenceScreen SequenceExample()
     {
         var screen = new AdSequenceScreen(3);
-        screen.Await(1);
+        screen.ShowWaitingFor(1);
         return screen;
     }
 
@@ -175,7 +175,7 @@ public sealed class AdSequenceTests : IDisposable
 
     void TryAgainAfter(string title)
     {
-        WaitUntil(() => _diary[^1] == title);
+        WaitUntil(() => _screens[^1] == title);
         _online.Game.Run(0.5);
         _test.Tap("Try again");
     }
@@ -192,7 +192,7 @@ public sealed class AdSequenceTests : IDisposable
         // The server responds in real time, not in simulated time.
         for (var start = Environment.TickCount64; !condition(); Thread.Sleep(0))
         {
-            Assert.True(Environment.TickCount64 - start < 20_000, $"It never happened; the diary says {string.Join("; ", _diary)}");
+            Assert.True(Environment.TickCount64 - start < 20_000, $"Waited in vain. The player has seen: {string.Join("; ", _screens)}");
             _online.Game.Frame();
             RecordScreen();
         }
@@ -202,7 +202,7 @@ public sealed class AdSequenceTests : IDisposable
     {
         string[] texts = [Skipped, Nothing, NotCounted, "Video 1 of 2", "Video 2 of 2"];
         var shown = texts.FirstOrDefault(_test.Game.Sees) ?? "";
-        if (shown.StartsWith("Video") && FindClose<AdSequenceScreen>() is not null) shown = MayLeave;
-        if (_diary.LastOrDefault() != shown) _diary.Add(shown);
+        if (shown.StartsWith("Video") && FindClose<AdSequenceScreen>() is not null) shown = CanCancel;
+        if (_screens.LastOrDefault() != shown) _screens.Add(shown);
     }
 }

@@ -16,7 +16,7 @@ public sealed class BrowserScreenTests : IDisposable
     [Fact]
     public void The_browser_screen_stays_open_until_the_player_confirms()
     {
-        var closedByPlayer = Open("https://pay.test/checkout?order=7").Answer;
+        var closed = Open("https://pay.test/checkout?order=7").Closed;
         _test.Game.Run(1);
         _test.Tap("Open again");
         Assert.Equal(2, _test.Game.Device.OpenedUrls.Count);
@@ -25,9 +25,9 @@ public sealed class BrowserScreenTests : IDisposable
         _test.Game.Tap(Vector2.One);
         App.Keyboard.Press(Key.Escape);
         _test.Game.Frame();
-        Assert.False(closedByPlayer.IsCompleted);
+        Assert.False(closed.IsCompleted);
         _test.Tap("I'm done");
-        Assert.True(closedByPlayer.IsCompletedSuccessfully);
+        Assert.True(closed.IsCompletedSuccessfully);
         Assert.Null(_test.Root.Find<BrowserScreen>());
     }
 

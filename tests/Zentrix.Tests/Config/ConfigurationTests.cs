@@ -33,7 +33,7 @@ public sealed class ConfigurationTests : IDisposable
         var groups = _configuration.Global.Value!.AbGroupsConfiguration;
         Assert.Equal("main", _configuration.Global.Value.TierId);
         Assert.Equal(["paypal", "pix"], _configuration.Global.Value.PaymentMethods);
-        Assert.Equal(new(AdvertisementType.Interstitial, 1, 3), groups.DefaultAdsGroupConfig.BeforeGame);
+        Assert.Equal(new(AdType.Interstitial, 1, 3), groups.DefaultAdsGroupConfig.BeforeGame);
         Assert.Equal((true, -1), (groups.DefaultTournamentGroupConfig.IsAdsTournamentsVisible, groups.DefaultTournamentGroupConfig.ActiveParticipationsLimit));
         Assert.True(groups.DefaultMiscGroupConfig is { RateUs.Enabled: true, Withdraw.MinAmount: > 0 });
         Assert.Empty(groups.TournamentsGroup!);
@@ -62,7 +62,7 @@ public sealed class ConfigurationTests : IDisposable
             """);
 
         var groups = _configuration.Global.Value!.AbGroupsConfiguration;
-        Assert.Equal((AdvertisementType.Empty, AdvertisementType.Banner), (_configuration.Ads.BeforeGame.Type, _configuration.Ads.AfterGame.Type));
+        Assert.Equal((AdType.Empty, AdType.Banner), (_configuration.Ads.BeforeGame.Type, _configuration.Ads.AfterGame.Type));
         Assert.Equal([0], groups.TournamentsGroup!["A"].MatchmakingDivisions!);
         Assert.Null(_configuration.Tournaments.MatchmakingDivisions);
         Assert.Null(_configuration.Misc);

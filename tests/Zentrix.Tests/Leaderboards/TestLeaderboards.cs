@@ -15,7 +15,7 @@ static class TestLeaderboards
     {
         var session = test.Session;
         var configuration = test.NewConfiguration();
-        var advertisements = new AdSequenceRunner(session, session.Own(new AdvertisementService(test.Services)));
+        var advertisements = new AdSequenceRunner(session, session.Own(new AdService(test.Services)));
         return new(session, configuration, new(session), new(session, configuration), NewProgress(test), session.Own(advertisements));
     }
 

@@ -47,7 +47,7 @@ sealed class MenuFixture
             FindIcon = running => Menu!.ShowEvent(running),
         });
         var flights = new RewardFlights(_session);
-        var advertisements = new AdSequenceRunner(_session, _session.Own(new AdvertisementService(test.Services)));
+        var advertisements = new AdSequenceRunner(_session, _session.Own(new AdService(test.Services)));
         Bonus = _session.Own(new DailyBonus(_session, Progress, flights, "default"));
         Gifts = _session.Own(new PlayerGifts(_session, Progress, flights, _session.Own(advertisements)));
         Offers = WalletFixture.NewOffers(test);

@@ -23,7 +23,7 @@ public sealed class OffersTests
 
         bool IsOffered()
         {
-            var step = fixture.Offers.ShowStartOfferAsync();
+            var step = fixture.Offers.ShowIfDueAsync();
             online.Game.Run(0.5);
             var screen = fixture.Test.Root.Find<OfferScreen>();
             Assert.Equal(screen is null, step.IsCompleted);

@@ -14,19 +14,7 @@ public sealed class PayPalTests : IDisposable
 
     public PayPalTests() => _fixture = new(_online);
 
-    public enum Recovery { TheServerAnswersAgain, TheServerRestarts, ThePlayerClosesTheProgram, ThePlayerBuysAgain }
-
-    public static TheoryData<string, bool, Recovery> Failures
-    {
-        get
-        {
-            var failures = new TheoryData<string, bool, Recovery>();
-            foreach (var path in new[] { "purchase-shop-item", "validate-order" })
-                foreach (var isProcessed in new[] { false, true })
-                    foreach (var recovery in Enum.GetValues<Recovery>()) failures.Add(path, isProcessed, recovery);
-            return failures;
-        }
-    }
+    public static MatrixTheoryData<string, bool, Recovery> Failures => new(["purchase-shop-item", "validate-order"], [false, true], Enum.GetValues<Recovery>());
 
     [Theory, MemberData(nameof(Failures))]
     public void Players_get_exactly_what_they_paid_for_despite_failures_and_restarts(string path, bool isProcessed, Recovery recovery)
@@ -39,11 +27,11 @@ public sealed class PayPalTests : IDisposable
 
         if (recovery == Recovery.TheServerRestarts) _online.RestartServer();
         _online.Faults.Clear();
-        if (recovery == Recovery.ThePlayerClosesTheProgram)
+        if (recovery == Recovery.TheProgramRestarts)
         {
             Restart();
         }
-        else if (recovery == Recovery.ThePlayerBuysAgain)
+        else if (recovery == Recovery.ThePlayerStartsAgain)
         {
             _fixture.Tap("Not now");
             _online.WaitUntil(() => _fixture.Sees(isPaid ? "We're still checking" : "Your deposit didn't go through"));

@@ -40,7 +40,7 @@ public sealed class PixTests : IDisposable
     [Fact]
     public void A_payment_with_unknown_status_is_shown_as_pending_and_not_as_failed()
     {
-        PayWithLostReplies();
+        PayWithLostResponses();
         // The wallet learns of the money first, but analytics must still report it.
         _online.WaitUntil(() => _fixture.ShownBalance.Cash == 10);
         _online.Faults.Clear();
@@ -53,7 +53,7 @@ public sealed class PixTests : IDisposable
     [Fact]
     public void A_late_payment_completes_its_purchase_even_after_the_screen_was_closed()
     {
-        PayWithLostReplies();
+        PayWithLostResponses();
         _fixture.Tap("Close");
         // The wallet learns of the money first, and must not lose it again.
         _online.WaitUntil(() => _fixture.ShownBalance.Cash == 10);
@@ -70,7 +70,7 @@ public sealed class PixTests : IDisposable
         for (var i = 0; i < 2; i++)
         {
             _online.Faults.Always("payment/pix/purchase/status", Fault.Respond("""{"success": true, "result": {"status": "awaiting customer action"} }"""));
-            PayWithLostReplies();
+            PayWithLostResponses();
             _fixture.Tap("Close");
         }
         _fixture.Tap("Deposit $5");
@@ -93,9 +93,9 @@ public sealed class PixTests : IDisposable
     [Fact]
     public void A_late_payment_is_announced_even_if_another_purchase_has_failed()
     {
-        PayWithLostReplies();
+        PayWithLostResponses();
         _fixture.Tap("Close");
-        using var failure = _fixture.Shop.Recorder.State.SubscribeToChanges(_ => throw new InvalidOperationException("Nobody expected this"));
+        using var failure = _fixture.Shop.Recorder.State.SubscribeToChanges(_ => throw new InvalidOperationException("Test"));
         _fixture.Tap("Deposit $5");
         _fixture.Tap("Pay with PayPal");
         _online.Faults.Clear();
@@ -187,7 +187,7 @@ public sealed class PixTests : IDisposable
     }
 
     /// <summary>Pays, but the server's responses about the payment are lost from now on.</summary>
-    void PayWithLostReplies()
+    void PayWithLostResponses()
     {
         GetCode();
         _online.WaitUntil(() => _fixture.Sees("I've paid"));

@@ -23,19 +23,7 @@ public sealed class WithdrawTests : IDisposable
         Restart();
     }
 
-    public enum Recovery { TheServerAnswersAgain, TheServerRestarts, ThePlayerClosesTheProgram, ThePlayerAsksAgain }
-
-    public static TheoryData<string, bool, Recovery> Failures
-    {
-        get
-        {
-            var failures = new TheoryData<string, bool, Recovery>();
-            foreach (var method in new[] { "PayPal", "Pix" })
-                foreach (var isProcessed in new[] { false, true })
-                    foreach (var recovery in Enum.GetValues<Recovery>()) failures.Add(method, isProcessed, recovery);
-            return failures;
-        }
-    }
+    public static MatrixTheoryData<string, bool, Recovery> Failures => new(["PayPal", "Pix"], [false, true], Enum.GetValues<Recovery>());
 
     [Theory, MemberData(nameof(Failures))]
     public void A_withdrawal_is_paid_only_once_despite_lost_responses_and_restarts(string method, bool isProcessed, Recovery recovery)
@@ -49,11 +37,11 @@ public sealed class WithdrawTests : IDisposable
 
         if (recovery == Recovery.TheServerRestarts) _online.RestartServer();
         _online.Faults.Clear();
-        if (recovery == Recovery.ThePlayerClosesTheProgram)
+        if (recovery == Recovery.TheProgramRestarts)
         {
             Restart();
         }
-        else if (recovery == Recovery.ThePlayerAsksAgain)
+        else if (recovery == Recovery.ThePlayerStartsAgain)
         {
             _fixture.Tap("Not now");
             Assert.True(_fixture.Sees("We haven't heard back yet"));
@@ -68,7 +56,7 @@ public sealed class WithdrawTests : IDisposable
             _online.WaitUntil(() => _fixture.Sees("Withdrawal complete"));
         }
 
-        var isPaid = isProcessed || recovery != Recovery.ThePlayerClosesTheProgram;
+        var isPaid = isProcessed || recovery != Recovery.TheProgramRestarts;
         Assert.Equal(isPaid ? 12.5m : 25, _fixture.ServerBalance.Cash);
         _online.WaitUntil(() => _fixture.ShownBalance == _fixture.ServerBalance);
         Assert.Equal(isPaid ? 12.5 : 0, _fixture.Profile.WithdrawSum);

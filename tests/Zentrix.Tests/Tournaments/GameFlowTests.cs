@@ -68,7 +68,7 @@ public sealed class GameFlowTests : IDisposable
         Assert.Equal(isPlayed ? 0 : -1, rooms.FindLastIndex(line => line.StartsWith("room_start ")));
     }
 
-    public enum Step { Enters, Plays, SeesTheEnd, SeesTheScore, SubmitsIt, WatchesAnAdvertisement }
+    public enum Step { Enters, Plays, SeesTheEnd, SeesTheScore, SubmitsIt, WatchesAnAd }
 
     [Theory]
     [InlineData(Step.Enters, false, null)]
@@ -76,10 +76,10 @@ public sealed class GameFlowTests : IDisposable
     [InlineData(Step.SeesTheEnd, true, "Your score is in")]
     [InlineData(Step.SeesTheScore, true, "Your score is in")]
     [InlineData(Step.SubmitsIt, true, "Your score is in")]
-    [InlineData(Step.WatchesAnAdvertisement, true, "Your score is in")]
+    [InlineData(Step.WatchesAnAd, true, "Your score is in")]
     public void The_next_start_reports_what_happened_to_an_interrupted_game(Step step, bool isPlayed, string? news)
     {
-        if (step == Step.WatchesAnAdvertisement)
+        if (step == Step.WatchesAnAd)
         {
             PlayOnce(FreeEntry);
             Restart(adsBefore: 0);
@@ -87,7 +87,7 @@ public sealed class GameFlowTests : IDisposable
         var before = (_fixture.Gems.Held, _fixture.Played.Count());
         if (step is Step.Enters) _online.Faults.Always("multipass-tournament/start", Fault.Hang);
         if (step is Step.SubmitsIt) _online.Faults.Always("multipass-tournament/commit", Fault.Hang);
-        _fixture.Start(step == Step.WatchesAnAdvertisement ? FreeEntry : GemRush);
+        _fixture.Start(step == Step.WatchesAnAd ? FreeEntry : GemRush);
         if (step is Step.Enters) _online.Game.Run(1);
         else _online.WaitUntil(() => _fixture.Game is not null);
         if (step is Step.SeesTheEnd) _fixture.FinalizeScore(score: 300);

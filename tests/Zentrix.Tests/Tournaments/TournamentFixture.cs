@@ -29,7 +29,7 @@ sealed class TournamentFixture : IDisposable
         var session = _test.Session;
         _configuration = _test.NewConfiguration();
         _profile = session.Own(new PlayerProfile(session, _configuration));
-        var advertisements = session.Own(new AdSequenceRunner(session, session.Own(new AdvertisementService(_test.Services))));
+        var advertisements = session.Own(new AdSequenceRunner(session, session.Own(new AdService(_test.Services))));
         Progress = session.Own(new PlayerProgress(session, _profile));
         Tournaments = session.Own(new PlayerTournaments(
             session, _configuration, session.Own(new LocationGate(session)), _profile, Progress, advertisements));

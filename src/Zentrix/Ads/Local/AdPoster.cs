@@ -13,14 +13,14 @@ static class AdPoster
     public static Node Build(AdProduct product)
     {
         var rays = new SunRays { Count = 14, DegreesPerSecond = 6, Color = Color.White.WithAlpha(0.1f) };
-        var air = new Node("Air").With(new Particles { Style = product.Air, AutoPlay = true, IsUnscaled = true });
+        var particles = new Node("Particles").With(new Particles { Style = product.Particles, AutoPlay = true, IsUnscaled = true });
         var texts = Column(Name(product), Term($"Ads.{product.Name}Line", Styles.Heading.Centered())).Gap(Spacing.Small).Pad((Spacing.Huge, 0));
 
         // Static parts have their own nodes, so that they aren't redrawn with the animated ones.
         return Stack(
             new Node("Sky").On(Gradient.Down(product.Light, product.Dark)).Fill(),
             new Node("Rays").With(rays).Size(2420, 2420).At(Anchor.Center, y: -110),
-            air.At(Anchor.Bottom, y: -60),
+            particles.At(Anchor.Bottom, y: -60),
             Picture(product).At(Anchor.Center, y: -110),
             texts.Fill(new(0, 250, 0, 0)),
             Term("Ads.SmallPrint", Styles.Small.Centered().In(Color.White.WithAlpha(0.75f))).DockBottom(130))
@@ -39,8 +39,8 @@ static class AdPoster
     static Button Picture(AdProduct product)
     {
         var picture = Image(Pictures.Find($"Ads/{product.Name.ToLowerInvariant()}")).Size(PictureSize, PictureSize);
-        var burst = new Particles { Style = Burst(product.Air), IsUnscaled = true };
-        product.Move(picture);
+        var burst = new Particles { Style = Burst(product.Particles), IsUnscaled = true };
+        product.Animate(picture);
         return Button(Stack(new Node("Burst").With(burst), picture).Size(PictureSize, PictureSize), () =>
         {
             burst.Play();
@@ -48,7 +48,7 @@ static class AdPoster
         });
     }
 
-    static ParticleStyle Burst(ParticleStyle air) => air with
+    static ParticleStyle Burst(ParticleStyle style) => style with
     {
         Burst = 16,
         Rate = 0,

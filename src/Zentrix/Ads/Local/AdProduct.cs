@@ -10,8 +10,8 @@ sealed record AdProduct(string Name)
     public required Color Dark { get; init; }
 
     /// <summary>The particles that float around the product.</summary>
-    public required ParticleStyle Air { get; init; }
+    public required ParticleStyle Particles { get; init; }
 
     /// <summary>Starts the endless animation of the product's picture.</summary>
-    public required Action<Node> Move { get; init; }
+    public required Action<Node> Animate { get; init; }
 }

@@ -17,43 +17,43 @@ static class AdProducts
         {
             Light = Color.Parse("#2CB7DC"),
             Dark = Color.Parse("#0B3F8F"),
-            Air = Drift(Pictures.Find("Ads/bubble"), Color.White),
-            Move = Swim,
+            Particles = Drift(Pictures.Find("Ads/bubble"), Color.White),
+            Animate = Swim,
         },
         new("Snail")
         {
             Light = Color.Parse("#72C95A"),
             Dark = Color.Parse("#0F7A5C"),
-            Air = Drift(Shapes.Dot, Color.Parse("#E9FFB0"), Palette.GoldLight),
-            Move = Crawl,
+            Particles = Drift(Shapes.Dot, Color.Parse("#E9FFB0"), Palette.GoldLight),
+            Animate = Crawl,
         },
         new("Cactus")
         {
             Light = Color.Parse("#FF9B5E"),
             Dark = Color.Parse("#C2305E"),
-            Air = Drift(Pictures.Icon("heart"), Color.White, Color.Parse("#FFC0CF")),
-            Move = Squeeze,
+            Particles = Drift(Pictures.Icon("heart"), Color.White, Color.Parse("#FFC0CF")),
+            Animate = Squeeze,
         },
         new("Toast")
         {
             Light = Color.Parse("#FFA42B"),
             Dark = Color.Parse("#C93F2A"),
-            Air = Drift(Shapes.Star, Color.White, Color.Parse("#FFF3B5")),
-            Move = Flip,
+            Particles = Drift(Shapes.Star, Color.White, Color.Parse("#FFF3B5")),
+            Animate = Flip,
         },
         new("Nap")
         {
             Light = Color.Parse("#6C6BE0"),
             Dark = Color.Parse("#17103F"),
-            Air = Drift(Pictures.Find("Ads/z"), Palette.Soft, Palette.TealLight),
-            Move = Breathe,
+            Particles = Drift(Pictures.Find("Ads/z"), Palette.Soft, Palette.TealLight),
+            Animate = Breathe,
         },
         new("Socks")
         {
             Light = Color.Parse("#FF9A8C"),
             Dark = Color.Parse("#7B2AA8"),
-            Air = Drift(Shapes.Sparkle, Color.White, Palette.GoldLight),
-            Move = Hop,
+            Particles = Drift(Shapes.Sparkle, Color.White, Palette.GoldLight),
+            Animate = Hop,
         },
     ];
 

@@ -12,8 +12,8 @@ namespace Velkor.Zentrix.Ads.Local;
 /// </summary>
 sealed class AdScreen : AppScreen<bool>
 {
-    const float RewardedTime = 8;
-    const float InterstitialTime = 4;
+    const float RewardedSeconds = 8;
+    const float InterstitialSeconds = 4;
 
     // Limits the frame time: the first frame after the game was hidden includes all that time.
     const float MaxFrameSeconds = 0.1f;
@@ -21,7 +21,7 @@ sealed class AdScreen : AppScreen<bool>
     static readonly PanelStyle Glass = new() { Fill = Palette.Deep.WithAlpha(0.55f), Radius = Corners.Full };
 
     readonly bool _isRewarded;
-    readonly float _time;
+    readonly float _duration;
     readonly ObservableValue<int> _secondsLeft;
     readonly ProgressBar _progress;
     readonly Label _message = Line("", Styles.Strong);
@@ -37,8 +37,8 @@ sealed class AdScreen : AppScreen<bool>
     public AdScreen(bool isRewarded)
     {
         _isRewarded = isRewarded;
-        _time = _timeLeft = isRewarded ? RewardedTime : InterstitialTime;
-        _secondsLeft = new((int)_time);
+        _duration = _timeLeft = isRewarded ? RewardedSeconds : InterstitialSeconds;
+        _secondsLeft = new((int)_duration);
         _close.Node.Active = isRewarded;
         BackButton = _close;
         _close.Clicked += () => Close(_timeLeft <= 0);
@@ -63,7 +63,7 @@ sealed class AdScreen : AppScreen<bool>
         if (_timeLeft <= 0) return;
         _timeLeft -= Math.Min(App.Clock.UnscaledDeltaTime, MaxFrameSeconds);
         _secondsLeft.Value = (int)Math.Ceiling(_timeLeft);
-        _progress.UpdateProgress(Math.Min(1, 1 - _timeLeft / _time));
+        _progress.UpdateProgress(Math.Min(1, 1 - _timeLeft / _duration));
         if (_timeLeft <= 0) End();
     }
 

@@ -11,12 +11,12 @@ sealed class LocalAdMediation : BaseDisposable, IAdMediation
     const string OutcomeKey = "LOCAL_ADS_OUTCOME";
     const string LifetimeRevenue = "LOCAL_ADS_LIFETIME_REVENUE";
 
-    const double StartTime = 0.3;
-    const double LoadTime = 0.7;
+    const double StartDelaySeconds = 0.3;
+    const double LoadDelaySeconds = 0.7;
     const double SkipDelaySeconds = 2;
 
     readonly AppServices _services;
-    readonly HashSet<AdvertisementType> _loaded = [];
+    readonly HashSet<AdType> _loaded = [];
 
     public LocalAdMediation(AppServices services)
     {
@@ -36,23 +36,23 @@ sealed class LocalAdMediation : BaseDisposable, IAdMediation
     // Nothing to do: the time of a local ad only advances with rendered frames, and a hidden program renders none.
     public void SetPaused(bool isPaused) { }
 
-    public Task StartAsync(string applicationKey, IReadOnlyDictionary<string, string> audience) => App.Clock.Unscaled.Delay(StartTime);
+    public Task StartAsync(string applicationKey, IReadOnlyDictionary<string, string> audience) => App.Clock.Unscaled.Delay(StartDelaySeconds);
 
-    public async Task LoadAsync(AdvertisementType type)
+    public async Task LoadAsync(AdType type)
     {
-        await App.Clock.Unscaled.Delay(LoadTime);
+        await App.Clock.Unscaled.Delay(LoadDelaySeconds);
         if (Outcome == AdOutcome.NoFill) throw new AdException(509, "Nobody has anything to sell");
         _loaded.Add(type);
     }
 
-    public bool IsReady(AdvertisementType type) => _loaded.Contains(type) && Outcome != AdOutcome.NoFill;
+    public bool IsReady(AdType type) => _loaded.Contains(type) && Outcome != AdOutcome.NoFill;
 
-    public async Task<bool> ShowAsync(AdvertisementType type, Action<AdvertisementWatchStats> opened)
+    public async Task<bool> ShowAsync(AdType type, Action<AdStats> opened)
     {
         _loaded.Remove(type);
         if (Outcome == AdOutcome.Failure) throw new AdException(510, "The film tore");
 
-        var isRewarded = type == AdvertisementType.Rewarded;
+        var isRewarded = type == AdType.Rewarded;
         var screen = _services.Open(new AdScreen(isRewarded));
         if (isRewarded && Outcome == AdOutcome.Skip) screen.Node.Own(App.Clock.Unscaled.After(SkipDelaySeconds, screen.Close));
         opened(CreateStats(isRewarded));
@@ -66,7 +66,7 @@ sealed class LocalAdMediation : BaseDisposable, IAdMediation
     }
 
     // The revenue is invented, but as high as for real ads.
-    static AdvertisementWatchStats CreateStats(bool isRewarded)
+    static AdStats CreateStats(bool isRewarded)
     {
         var revenue = Math.Round((isRewarded ? 0.02 : 0.008) * (0.5 + Random.Shared.NextDouble()), 6);
         var lifetimeRevenue = App.Storage.Preferences.Get(LifetimeRevenue, 0.0) + revenue;

@@ -5,7 +5,7 @@ namespace Velkor.Zentrix.Shop.Offers;
 /// <summary>The special offer. It is shown once a day after the first games, and when the player can't afford an entry.</summary>
 public sealed class SpecialOffers : BaseDisposable
 {
-    const string StarterPackOfferID = "special_offer_1";
+    const string OfferId = "special_offer_1";
     const string LastStartOfferShowDaySave = "LastStartOfferShowDaySave";
     const string Source = "starter_pack_offer_popup";
     const uint GamesNeeded = 3;
@@ -18,14 +18,14 @@ public sealed class SpecialOffers : BaseDisposable
     {
         (_session, _shop) = (session, shop);
         Own(shop.Products.ObserveCountChanged(notifyCurrentCount: true).Subscribe(_ =>
-            _active.Value = PlayerShop.IsAvailable ? shop.Products.FirstOrDefault(pack => pack.Id == StarterPackOfferID) : null));
+            _active.Value = PlayerShop.IsAvailable ? shop.Products.FirstOrDefault(pack => pack.Id == OfferId) : null));
     }
 
     /// <summary>Null if there is no offer.</summary>
     public IReadOnlyObservableValue<ProductData?> Active => _active;
 
     /// <summary>Completes when the player has seen the offer and its result, or immediately if no offer is due.</summary>
-    public async Task ShowStartOfferAsync()
+    public async Task ShowIfDueAsync()
     {
         var today = App.Clock.UtcNow.DayOfYear;
         if (_session.Player.GamesCount.Value < GamesNeeded || _session.Storage.Load(LastStartOfferShowDaySave, 0) == today) return;

@@ -11,15 +11,15 @@ namespace Velkor.Zentrix.Shop.PayPal;
 sealed class PayPalPurchases(Session session, DeepLinks links, PurchaseRecorder recorder) : BaseDisposable
 {
     const string Method = "paypal";
-    const string StartupTokenKey = "token";
+    const string OrderIdArgument = "token";
     const string NotFinishedTransactionIdKey = "NOT_FINISHED_TRANSACTION_ID_KEY";
     const string NotFinishedProductIdKey = "NOT_FINISHED_PRODUCT_ID_KEY";
 
-    IdempotencyKey _creation = new();
+    IdempotencyKey _orderKey = new();
     Task<(PurchaseResult, ProductData)?> _recovery = Task.FromResult<(PurchaseResult, ProductData)?>(null);
 
     /// <summary>ID of the open order, or an empty string. The order may come from another device.</summary>
-    string UnfinishedOrder => session.Storage.Load(NotFinishedTransactionIdKey, "");
+    string UnfinishedOrderId => session.Storage.Load(NotFinishedTransactionIdKey, "");
 
     ProductData UnfinishedPack => recorder.Find(session.Storage.Load(NotFinishedProductIdKey, ""));
 
@@ -35,15 +35,15 @@ sealed class PayPalPurchases(Session session, DeepLinks links, PurchaseRecorder 
             // The player is waiting now, so the result is shown after all.
             if (await WhileAlive(_recovery) is { } ended) return ended;
         }
-        if (UnfinishedOrder == "") return null;
+        if (UnfinishedOrderId == "") return null;
         var pack = UnfinishedPack;
-        return (await EndOrderAsync(), pack);
+        return (await RequestResultAsync(), pack);
     }
 
     public async Task<PurchaseResult> BuyAsync(ProductData pack, string source)
     {
         string? refusal = null;
-        var order = await OpenOrderAsync(pack, code => refusal = code);
+        var order = await CreateOrderAsync(pack, code => refusal = code);
         if (order is null) return recorder.ToResult(pack, refusal);
         if (App.Device.IsDevelopmentEditor)
         {
@@ -52,16 +52,16 @@ sealed class PayPalPurchases(Session session, DeepLinks links, PurchaseRecorder 
         }
         if (!IsSafe(order.CheckoutUrl)) return PurchaseResult.Declined;
 
-        Remember(order.OrderId, pack.Id);
+        SaveUnfinishedOrder(order.OrderId, pack.Id);
         (recorder.State.Value, recorder.Source.Value) = (PurchaseState.Processing, source);
         using var report = session.DeferReports();
         await CheckOutAsync(order);
-        return await EndOrderAsync();
+        return await RequestResultAsync();
     }
 
     async Task<(PurchaseResult, ProductData)?> RecoverAsync()
     {
-        if (UnfinishedOrder == "")
+        if (UnfinishedOrderId == "")
         {
             recorder.State.Value = PurchaseState.Available;
             return null;
@@ -70,7 +70,7 @@ sealed class PayPalPurchases(Session session, DeepLinks links, PurchaseRecorder 
         try
         {
             var pack = UnfinishedPack;
-            return (RecordResult(await WhileAlive(ValidateAsync(UnfinishedOrder))), pack);
+            return (RecordResult(await WhileAlive(ValidateAsync(UnfinishedOrderId))), pack);
         }
         catch (Exception)
         {
@@ -79,12 +79,12 @@ sealed class PayPalPurchases(Session session, DeepLinks links, PurchaseRecorder 
         }
     }
 
-    async Task<PayPalCreateOrderResponseData?> OpenOrderAsync(ProductData pack, Action<string> refused)
+    async Task<PayPalCreateOrderResponseData?> CreateOrderAsync(ProductData pack, Action<string> refused)
     {
         using var waiting = session.ShowWaiting();
-        _creation = _creation.ForRequest(pack.Id);
+        _orderKey = _orderKey.ForRequest(pack.Id);
         return await session.WithRetryPromptAsync(
-            () => session.Server.RequestAsync<PayPalCreateOrderResponseData>("paypal/purchase-shop-item", new { item_id = pack.Id }, _creation), refused);
+            () => session.Server.RequestAsync<PayPalCreateOrderResponseData>("paypal/purchase-shop-item", new { item_id = pack.Id }, _orderKey), refused);
     }
 
     /// <summary>Completes when the page reports its result, or when the player closes the screen.</summary>
@@ -93,17 +93,17 @@ sealed class PayPalPurchases(Session session, DeepLinks links, PurchaseRecorder 
         var page = session.Open(new BrowserScreen(order.CheckoutUrl));
         page.Node.Own(links.Latest.SubscribeToChanges(link =>
         {
-            if (link.Arguments.GetValueOrDefault(StartupTokenKey) == order.OrderId) page.Close();
+            if (link.Arguments.GetValueOrDefault(OrderIdArgument) == order.OrderId) page.Close();
         }));
         await WhileAlive(page.Closed);
     }
 
     /// <summary>Requests the result of the order until the server responds or the player cancels.</summary>
-    async Task<PurchaseResult> EndOrderAsync()
+    async Task<PurchaseResult> RequestResultAsync()
     {
         recorder.State.Value = PurchaseState.Pending;
         using var waiting = session.ShowWaiting();
-        var response = await session.WithRetryPromptAsync(() => ValidateAsync(UnfinishedOrder));
+        var response = await session.WithRetryPromptAsync(() => ValidateAsync(UnfinishedOrderId));
         return response is null ? PurchaseResult.Pending : RecordResult(response);
     }
 
@@ -121,15 +121,15 @@ sealed class PayPalPurchases(Session session, DeepLinks links, PurchaseRecorder 
 
     PurchaseResult RecordResult(PayPalValidateOrderResponseData response)
     {
-        var (order, pack) = (UnfinishedOrder, UnfinishedPack);
-        Remember("", "");
+        var (order, pack) = (UnfinishedOrderId, UnfinishedPack);
+        SaveUnfinishedOrder("", "");
         recorder.State.Value = PurchaseState.Available;
         if (response.Validated) recorder.RecordPaid(Method, order, pack, response.Balance);
         else recorder.RecordDeclined(Method, order, pack, response.Balance);
         return response.Validated ? PurchaseResult.Paid : PurchaseResult.Declined;
     }
 
-    void Remember(string order, string pack)
+    void SaveUnfinishedOrder(string order, string pack)
     {
         session.Storage.Save(NotFinishedProductIdKey, pack);
         session.Storage.Save(NotFinishedTransactionIdKey, order);

@@ -10,13 +10,13 @@ namespace Velkor.Zentrix.Shop.Pix;
 sealed class PixPurchases(Session session, PurchaseRecorder recorder) : BaseDisposable
 {
     const string Method = "pix";
-    const double SecondsBetweenNewChecks = 3;
+    const double SecondsBetweenCodeChecks = 3;
     const double SecondsBetweenPaymentChecks = 2;
     const double PaymentTimeoutSeconds = 5;
     const double SecondsBetweenLateChecks = 10;
     const double LatePaymentTimeoutSeconds = 15 * 60;
 
-    IdempotencyKey _creation = new();
+    IdempotencyKey _orderKey = new();
 
     /// <summary>Called when a payment arrives after the player has stopped waiting.</summary>
     public required Action<ProductData> PaidLate { get; init; }
@@ -55,8 +55,8 @@ sealed class PixPurchases(Session session, PurchaseRecorder recorder) : BaseDisp
     /// </summary>
     async Task<(string Order, PixStatus? Status)> PrepareAsync(PixPayer payer, ProductData pack, PixWaitingScreen waiting, Action<string> refused)
     {
-        _creation = _creation.ForRequest((payer, pack.Id));
-        var order = await AskAsync<PixOrder>("create", _creation, new
+        _orderKey = _orderKey.ForRequest((payer, pack.Id));
+        var order = await RequestAsync<PixOrder>("create", _orderKey, new
         {
             first_name = payer.FirstName,
             last_name = payer.LastName,
@@ -70,12 +70,12 @@ sealed class PixPurchases(Session session, PurchaseRecorder recorder) : BaseDisp
         {
             // The local server treats the next status request after the code as the payment. Retries share an idempotency key, so that they
             // don't count as that request.
-            var status = await AskAsync<PixStatus>("status", new(), new { order.OrderId });
+            var status = await RequestAsync<PixStatus>("status", new(), new { order.OrderId });
             if (status is not { IsNew: true } || App.Device.IsDevelopmentEditor) return (order.OrderId, status);
-            await WhileAlive(App.Clock.Unscaled.Delay(SecondsBetweenNewChecks));
+            await WhileAlive(App.Clock.Unscaled.Delay(SecondsBetweenCodeChecks));
         }
 
-        Task<T?> AskAsync<T>(string path, IdempotencyKey key, object request) where T : class => session.WithRetryPromptAsync(
+        Task<T?> RequestAsync<T>(string path, IdempotencyKey key, object request) where T : class => session.WithRetryPromptAsync(
             () => session.Server.RequestAsync<T>($"payment/pix/purchase/{path}", request, key).While(() => !waiting.Closed.IsCompleted), refused);
     }
 

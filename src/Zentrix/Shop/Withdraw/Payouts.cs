@@ -7,11 +7,11 @@ namespace Velkor.Zentrix.Shop.Withdraw;
 /// <summary>Requests payouts. Input is blocked until the server responds, so that one press makes only one payout.</summary>
 sealed class Payouts(Session session, PlayerProfile profile)
 {
-    IdempotencyKey _payout = new();
+    IdempotencyKey _payoutKey = new();
     (PayoutAccount, decimal)? _unconfirmed;
 
     /// <summary>Returns the player's amounts, or null if the server refuses or the player cancels.</summary>
-    public async Task<CashAmounts?> FindAmountsAsync()
+    public async Task<CashAmounts?> FetchAmountsAsync()
     {
         var response = await session.WithRetryPromptAsync(() => session.Server.RequestAsync<GetWithdrawalAvailableItemsResponseData>("withdraw/amount"));
         if (response is null) return null;
@@ -44,21 +44,21 @@ sealed class Payouts(Session session, PlayerProfile profile)
         // Update the sum before the balance, whose update may reload the sum. Don't wait for the balance, so that the player sees the
         // result immediately.
         session.Player.WithdrawSum.Value += (double)amount;
-        _ = profile.ApplyBalanceAsync(response.Balance, new() { Source = "withdraw" }, _payout);
+        _ = profile.ApplyBalanceAsync(response.Balance, new() { Source = "withdraw" }, _payoutKey);
         session.Analytics.WithdrawRequest((double)amount, response.TransactionId, account.Method);
         await session.Open(new WithdrawResultScreen(amount, isEarlier)).Closed;
         return PayoutResult.Sent;
     }
 
     /// <summary>Retries share the idempotency key; after a refusal, the next request gets a new one.</summary>
-    async Task<(WithdrawResponseData? Answer, string? Refusal)> RequestPayoutAsync(PayoutAccount account, decimal amount)
+    async Task<(WithdrawResponseData? Response, string? Refusal)> RequestPayoutAsync(PayoutAccount account, decimal amount)
     {
         using var waiting = session.ShowWaiting();
         using var report = session.DeferReports();
-        _payout = _payout.ForRequest((account, amount));
+        _payoutKey = _payoutKey.ForRequest((account, amount));
         string? refusal = null;
         var response = await session.WithRetryPromptAsync(
-            () => session.Server.RequestAsync<WithdrawResponseData>(account.Path, account.RequestFor(amount), _payout), code => refusal = code);
+            () => session.Server.RequestAsync<WithdrawResponseData>(account.Path, account.RequestFor(amount), _payoutKey), code => refusal = code);
         return (response, refusal);
     }
 }

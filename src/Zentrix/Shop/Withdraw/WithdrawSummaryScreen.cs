@@ -63,12 +63,12 @@ sealed class WithdrawSummaryScreen : AppScreen
     {
         _amount.Input.Focus();
         // Without the withdrawable amount, the player can't request a payout.
-        if (!await TryFindAmountsAsync()) Close();
+        if (!await TryFetchAmountsAsync()) Close();
     }
 
-    async Task<bool> TryFindAmountsAsync()
+    async Task<bool> TryFetchAmountsAsync()
     {
-        if (await WhileAlive(_flow.Payouts.FindAmountsAsync()) is not { } amounts) return false;
+        if (await WhileAlive(_flow.Payouts.FetchAmountsAsync()) is not { } amounts) return false;
         _withdrawable = amounts.Withdrawable;
         (_bonus.Text, _available.Text) = (Amounts.Money(amounts.Bonus), Amounts.Money(amounts.Withdrawable));
         CheckLimits();
@@ -119,7 +119,7 @@ sealed class WithdrawSummaryScreen : AppScreen
         var result = await _flow.Payouts.PayAsync(_flow.Accounts[_methods[_method]], amount);
         // Also closes if the result is unknown: the player should check the wallet before trying again.
         if (result != PayoutResult.Refused) Close();
-        else await TryFindAmountsAsync();
+        else await TryFetchAmountsAsync();
         Check();
     }
 

@@ -1,7 +1,7 @@
 namespace Velkor.Zentrix.Analytics;
 
 /// <summary>The ad network's data about one impression.</summary>
-public readonly record struct AdvertisementWatchStats
+public readonly record struct AdStats
 {
     public string? AuctionId { get; init; }
     public string? AdUnit { get; init; }

@@ -7,13 +7,13 @@ using Velkor.Zentrix.Sessions;
 namespace Velkor.Zentrix.Tournaments;
 
 /// <summary>The ads that a free entry requires: before the game, and before its score is submitted.</summary>
-sealed class GameAdvertisements(Session session, Configuration configuration, AdSequenceRunner advertisements)
+sealed class GameAds(Session session, Configuration configuration, AdSequenceRunner ads)
 {
     /// <summary>Whether free games currently require no ads.</summary>
     public bool AreSkipped { get; set; }
 
     /// <summary>Whether free entries are offered. The ad type Banner in the player's configuration turns them off.</summary>
-    public bool AreFreeEntriesOpen => configuration.Ads.BeforeGame.Type != AdvertisementType.Banner;
+    public bool AreFreeEntriesOpen => configuration.Ads.BeforeGame.Type != AdType.Banner;
 
     /// <summary>Whether the submit button of a game shows that ads are required.</summary>
     public bool AreVisible => configuration.Global.Value!.AbGroupsConfiguration.DefaultTournamentGroupConfig.IsAdsTournamentsVisible;
@@ -38,11 +38,11 @@ sealed class GameAdvertisements(Session session, Configuration configuration, Ad
 
     async Task<bool> WatchAsync(AdPlacementConfig placement, string place, string? sourceType, bool retryAllowed) =>
         CanShow(placement, place)
-        && await advertisements.WatchAsync(new(sourceType, placement.Type, placement.Count, retryAllowed), $"tournament_{place}") >= placement.Count;
+        && await ads.WatchAsync(new(sourceType, placement.Type, placement.Count, retryAllowed), $"tournament_{place}") >= placement.Count;
 
     static bool CanShow(AdPlacementConfig placement, string place)
     {
-        if (placement.Type is AdvertisementType.Interstitial or AdvertisementType.Rewarded) return true;
+        if (placement.Type is AdType.Interstitial or AdType.Rewarded) return true;
         Log.Error($"Ads config {place} with type=\"{placement.Type.Lower()}\" unsupported!");
         return false;
     }

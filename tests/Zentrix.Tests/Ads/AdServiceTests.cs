@@ -7,19 +7,19 @@ using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Ads.Local;
 using Velkor.Zentrix.Analytics;
 using Velkor.Zentrix.Config;
-using static Velkor.Zentrix.Ads.AdvertisementShowStatus;
-using static Velkor.Zentrix.Config.AdvertisementType;
+using static Velkor.Zentrix.Ads.AdStatus;
+using static Velkor.Zentrix.Config.AdType;
 
 namespace Zentrix.Tests.Ads;
 
-public sealed class AdvertisementServiceTests : IDisposable
+public sealed class AdServiceTests : IDisposable
 {
     readonly TestSession _test = new();
-    readonly List<AdvertisementShowResult> _results = [];
-    readonly AdvertisementService _service;
-    AdvertisementWatchStats _opened;
+    readonly List<AdResult> _results = [];
+    readonly AdService _service;
+    AdStats _opened;
 
-    public AdvertisementServiceTests() => _service = new(_test.Services);
+    public AdServiceTests() => _service = new(_test.Services);
 
     public void Dispose()
     {
@@ -31,12 +31,12 @@ public sealed class AdvertisementServiceTests : IDisposable
     public void Only_one_ad_is_shown_at_a_time_and_each_caller_gets_its_own_result()
     {
         Show(Rewarded);
-        Assert.Equal(Fail, Last.ShowStatus);
+        Assert.Equal(Fail, Last.Status);
 
         _test.Game.Run(2);
         Show(Rewarded);
         Show(Interstitial);
-        Assert.Equal(WatchInProgress, Last.ShowStatus);
+        Assert.Equal(WatchInProgress, Last.Status);
 
         _test.Game.Run(9);
         Close();
@@ -48,7 +48,7 @@ public sealed class AdvertisementServiceTests : IDisposable
         DeveloperConsole.Run("ads skip");
         Show(Rewarded);
         _test.Game.Run(4);
-        Assert.Equal(Skip, Last.ShowStatus);
+        Assert.Equal(Skip, Last.Status);
     }
 
     [Fact]
@@ -69,7 +69,7 @@ public sealed class AdvertisementServiceTests : IDisposable
         var delays = failures.Zip(failures.Skip(1), (earlier, later) => Math.Floor(later - earlier));
         Assert.Equal([2, 4, 8, 16, 32, 64, 64, 64], delays);
         Show(Interstitial);
-        Assert.Equal(NotReady, Last.ShowStatus);
+        Assert.Equal(NotReady, Last.Status);
     }
 
     [Fact]
@@ -98,9 +98,9 @@ public sealed class AdvertisementServiceTests : IDisposable
 
     internal static AdScreen AdExample() => new(isRewarded: true);
 
-    AdvertisementShowResult Last => _results[^1];
+    AdResult Last => _results[^1];
 
-    async void Show(AdvertisementType type) => _results.Add(await _service.ShowAdvertisementAsync(type, stats => _opened = stats));
+    async void Show(AdType type) => _results.Add(await _service.ShowAsync(type, stats => _opened = stats));
 
     void Close() => _test.Game.Tap(App.Scenes.Top.Find<AdScreen>()!.Node.FindAll<Button>().Single(button => button.Node.Name == "close"));
 }

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Config;
 
-public enum AdvertisementType
+public enum AdType
 {
     Empty = 0,
     Banner = 1,

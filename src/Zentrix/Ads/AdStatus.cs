@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Ads;
 
-public enum AdvertisementShowStatus : byte
+public enum AdStatus : byte
 {
     /// <summary>No ad is loaded yet. A later attempt may succeed.</summary>
     NotReady = 0,

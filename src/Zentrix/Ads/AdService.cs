@@ -4,12 +4,12 @@ using Velkor.Zentrix.Ads.Local;
 using Velkor.Zentrix.Analytics;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Sessions;
-using static Velkor.Zentrix.Ads.AdvertisementShowStatus;
+using static Velkor.Zentrix.Ads.AdStatus;
 
 namespace Velkor.Zentrix.Ads;
 
-/// <summary>Shows one advertisement at a time, and keeps the next ones loaded.</summary>
-public sealed class AdvertisementService : BaseDisposable
+/// <summary>Shows one ad at a time, and keeps the next ones loaded.</summary>
+public sealed class AdService : BaseDisposable
 {
     const string IosAppKey = "000000001";
     const string AndroidAppKey = "000000002";
@@ -36,7 +36,7 @@ public sealed class AdvertisementService : BaseDisposable
     bool _isStarted;
     bool _isShowing;
 
-    public AdvertisementService(AppServices services)
+    public AdService(AppServices services)
     {
         _services = services;
         _mediation = Own(new LocalAdMediation(services));
@@ -45,7 +45,7 @@ public sealed class AdvertisementService : BaseDisposable
         Start();
     }
 
-    public async Task<AdvertisementShowResult> ShowAdvertisementAsync(AdvertisementType type, Action<AdvertisementWatchStats> opened)
+    public async Task<AdResult> ShowAsync(AdType type, Action<AdStats> opened)
     {
         if (_isShowing) return new(WatchInProgress);
         if (App.Device.IsDevelopmentEditor)
@@ -57,7 +57,7 @@ public sealed class AdvertisementService : BaseDisposable
         if (!_mediation.IsReady(type)) return new(NotReady);
 
         _isShowing = true;
-        var result = await ShowAsync(type, opened);
+        var result = await ShowLoadedAsync(type, opened);
         _isShowing = false;
         Load(type);
         return result;
@@ -73,13 +73,13 @@ public sealed class AdvertisementService : BaseDisposable
         };
         await WhileAlive(_mediation.StartAsync(key, Audience));
         _isStarted = true;
-        Load(AdvertisementType.Rewarded);
-        Load(AdvertisementType.Interstitial);
+        Load(AdType.Rewarded);
+        Load(AdType.Interstitial);
     }
 
-    async Task<AdvertisementShowResult> ShowAsync(AdvertisementType type, Action<AdvertisementWatchStats> opened)
+    async Task<AdResult> ShowLoadedAsync(AdType type, Action<AdStats> opened)
     {
-        var stats = default(AdvertisementWatchStats);
+        var stats = default(AdStats);
         try
         {
             var isWatched = await WhileAlive(_mediation.ShowAsync(type, shown => opened(stats = shown)));
@@ -93,7 +93,7 @@ public sealed class AdvertisementService : BaseDisposable
     }
 
     /// <summary>Retries until an ad is loaded, with exponential backoff up to 64 seconds.</summary>
-    async void Load(AdvertisementType type)
+    async void Load(AdType type)
     {
         for (var failures = 1; ; failures++)
         {

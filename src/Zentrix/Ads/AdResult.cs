@@ -1,0 +1,5 @@
+using Velkor.Zentrix.Analytics;
+
+namespace Velkor.Zentrix.Ads;
+
+public readonly record struct AdResult(AdStatus Status, AdStats Stats = default);
