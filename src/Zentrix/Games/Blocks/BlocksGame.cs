@@ -88,9 +88,6 @@ public sealed class BlocksGame : BaseDisposable
         Scene.Slots.Bonuses[slot].Show(bonus);
     }
 
-    internal bool CanPlace(FigureData figure, Cell anchor) =>
-        Field.CanPlaceFigureAt(figure, anchor) && Tutorial?.Allows(anchor) != false;
-
     internal void Use(FigureData figure)
     {
         if (_slots.Take(figure)) OnUsed();

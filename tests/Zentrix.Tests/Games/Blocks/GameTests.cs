@@ -197,4 +197,23 @@ public sealed class GameTests
         Assert.Equal(3, fixture.Player.Figures.Count());
         Assert.True(fixture.Player.Play());
     }
+
+    [Fact]
+    public void A_near_miss_in_the_tutorial_lands_in_the_hole_as_previewed()
+    {
+        using var fixture = new BlocksFixture(tutorial: true);
+        fixture.Player.Run(0.5);
+        fixture.Player.Hold(fixture.Player.Figures.Single(), new(2, 4));
+        Assert.True(fixture.Scene.FieldView[new(4, 3)].Sprite is not null && fixture.Scene.FieldView[new(2, 4)].Sprite is null);
+        fixture.Player.LetGo();
+        Assert.Equal(0, fixture.Player.CountFilledCells());
+    }
+
+    [Fact]
+    public void The_tutorial_continues_if_the_first_drop_follows_the_countdown_at_once()
+    {
+        using var fixture = new BlocksFixture(tutorial: true);
+        fixture.Player.Drop(fixture.Player.Figures.Single(), new(3, 3), frames: 1);
+        Assert.Equal(0, fixture.Player.CountFilledCells());
+    }
 }

@@ -18,14 +18,13 @@ sealed class FigureDragAndDrop(BlocksGame game)
 
     FieldView View => game.Scene.FieldView;
 
-    public void Drag(FigureView figure) =>
-        ShowPreview(figure.Data, View.GetFigureProjection(figure) is { } anchor && game.Field.CanPlaceFigureAt(figure.Data, anchor) ? anchor : null);
+    public void Drag(FigureView figure) => ShowPreview(figure.Data, TargetOf(figure));
 
     /// <summary>Returns false if the figure can't be placed there; it then stays in its slot.</summary>
     public bool Drop(FigureView figure)
     {
         ShowPreview(figure.Data, null);
-        if (game.IsLocked || View.GetFigureProjection(figure) is not { } anchor || !game.CanPlace(figure.Data, anchor)) return false;
+        if (game.IsLocked || TargetOf(figure) is not { } anchor) return false;
 
         var points = Placement.Place(game.Field, figure.Data, anchor);
         View.Land(figure, anchor);
@@ -34,6 +33,14 @@ sealed class FigureDragAndDrop(BlocksGame game)
         game.Use(figure.Data);
         ClearLines(figure);
         return true;
+    }
+
+    /// <summary>Returns the cell where the figure would land, or null if it can't be placed there.</summary>
+    Cell? TargetOf(FigureView figure)
+    {
+        var anchor = View.GetFigureProjection(figure);
+        if (game.Tutorial is { } tutorial) anchor = tutorial.Snap(anchor);
+        return anchor is { } target && game.Field.CanPlaceFigureAt(figure.Data, target) ? target : null;
     }
 
     void ShowPreview(FigureData figure, Cell? anchor)

@@ -57,6 +57,6 @@ public sealed class BlockView : Component
     public void Appear(Picture? sprite)
     {
         SetSprite(sprite);
-        this.ScaleTo(1, Pace.Normal).From(0.3f).Ease(Ease.OutBack);
+        this.ScaleTo(1, Pace.Normal).From(0.3f).Ease(Ease.OutBack).Unscaled();
     }
 }

@@ -73,7 +73,8 @@ sealed class BlocksTutorial : BaseDisposable
     public Wave Next(int lesson)
     {
         _lesson = lesson;
-        Own(App.Clock.Game.After(FieldDelay, FillField));
+        // Uses unscaled time, so that the first field is complete when the countdown ends.
+        Own(App.Clock.Unscaled.After(FieldDelay, FillField));
         var color = _game.Config.FindBlock(Colors[lesson]);
         var figure = _game.Config.FigureConfigs.First(config => config.Id == Square).GetData();
         figure.FillWith(color);
@@ -88,8 +89,14 @@ sealed class BlocksTutorial : BaseDisposable
 
     public void HideHand() => Hand.Node.Active = false;
 
-    /// <summary>While the hand is shown, the figure can only be placed where it points.</summary>
-    public bool Allows(Cell anchor) => _lesson >= WavesWithHand || anchor == Hole;
+    /// <summary>
+    /// Returns where a figure that is dropped on this cell lands. While the hand is shown, that is the hole, even for a near miss, or nowhere.
+    /// </summary>
+    public Cell? Snap(Cell? anchor)
+    {
+        if (_lesson >= WavesWithHand) return anchor;
+        return anchor - Hole is { X: >= -1 and <= 1, Y: >= -1 and <= 1 } ? Hole : null;
+    }
 
     public void ReportDrops(int drops)
     {
