@@ -15,6 +15,9 @@ public sealed class Messages(GameHost host, Camera camera)
     static readonly TextStyle Points = GameMessage.Outlined(Styles.Title with { Size = 84, Color = Palette.GoldLight });
     static readonly TextStyle Multiplier = GameMessage.Outlined(Styles.Display with { Size = 190, Color = Palette.GoldLight });
 
+    /// <summary>The distance of points from the middle of the field, where the other messages appear, in cells.</summary>
+    const float PointsDistance = 2.5f;
+
     static readonly TimeSpan LastSeconds = TimeSpan.FromSeconds(11);
 
     static readonly Vector2 ScorePosition = new(Screen.Size.X / 2, 1740);
@@ -22,13 +25,14 @@ public sealed class Messages(GameHost host, Camera camera)
     readonly Node _points = host.Overlay.AddChild("Points").Fill();
     readonly FadeGroup _news = host.Overlay.AddChild("News").Fill().Add(new FadeGroup { BlocksPointer = false });
 
-    /// <summary>Shows points at a world position, with a word of praise if it isn't empty.</summary>
+    /// <summary>In the last seconds, the middle of the field belongs to the countdown, and the combo is shown above it.</summary>
+    bool IsCountingDown => host.TimeLeft.Value < LastSeconds;
+
+    /// <summary>Shows points near a world position, with a word of praise if it isn't empty.</summary>
     public void ShowPoints(uint points, string praise, Vector2 position)
     {
-        // Points are never shown over the outermost columns, where they would be cut off.
-        var (first, last) = (FieldView.CenterOf(new(1, 0)).X, FieldView.CenterOf(new(Field.Side - 2, 0)).X);
         var message = new GameMessage($"+{points:N0}", Points, praise) { Destination = ScorePosition, Closed = () => host.Bar.Score.ScaleTo(1, Pace.Normal).From(1.1f) };
-        message.Node.AnchoredPosition = camera.WorldToScreen(position with { X = Math.Clamp(position.X, first, last) });
+        message.Node.AnchoredPosition = camera.WorldToScreen(FindRoomForPoints(position));
         message.Node.SetParent(_points);
     }
 
@@ -36,10 +40,9 @@ public sealed class Messages(GameHost host, Camera camera)
     {
         var message = new GameMessage(text, GameMessage.Large, multiplier < 2 ? "" : $"x{multiplier}", Multiplier);
         message.Node.Rotation = 5;
-        // Leaves the middle free for the countdown of the last seconds.
-        if (host.TimeLeft.Value < LastSeconds) message.Node.AnchoredPosition += new Vector2(0, 330);
+        if (IsCountingDown) message.Node.AnchoredPosition += new Vector2(0, 330);
         message.Node.Add(new Particles { AutoPlay = true, Style = ParticleStyles.Sparks(160, Palette.GoldLight, Palette.Gold, Palette.White) });
-        message.Node.SetParent(_news.Node);
+        Show(message);
     }
 
     /// <summary>Fades the messages while an item is dragged, so that the player can see the field.</summary>
@@ -51,12 +54,28 @@ public sealed class Messages(GameHost host, Camera camera)
 
     /// <summary>Shows a message over the field while it is being filled and cleared.</summary>
     public void ShowOnField(string text, float seconds) =>
-        new GameMessage(text, GameMessage.Large) { Seconds = seconds }.WithBanner().Node.SetParent(_news.Node);
+        Show(new GameMessage(text, GameMessage.Large) { Seconds = seconds }.WithBanner());
 
     /// <summary>Shows the game-over message, and hides the others.</summary>
     public void ShowEnd(string text, Action closed)
     {
         _news.Node.Active = false;
         GameMessage.Ending(text, closed).Node.SetParent(host.Overlay);
+    }
+
+    /// <summary>Replaces the message that is still shown.</summary>
+    void Show(GameMessage message)
+    {
+        foreach (var old in _news.Node.Children) old.Destroy();
+        message.Node.SetParent(_news.Node);
+    }
+
+    /// <summary>Avoids the outermost columns, where points would be cut off, and the middle of the field, where they would touch other messages.</summary>
+    Vector2 FindRoomForPoints(Vector2 position)
+    {
+        const float Middle = Field.Side / 2f;
+        var x = Math.Clamp(position.X, FieldView.CenterOf(new(1, 0)).X, FieldView.CenterOf(new(Field.Side - 2, 0)).X);
+        var isBelow = IsCountingDown || position.Y < Middle;
+        return new(x, isBelow ? Math.Min(position.Y, Middle - PointsDistance) : Math.Max(position.Y, Middle + PointsDistance));
     }
 }

@@ -3,6 +3,7 @@ using Velkor.Engine;
 using Velkor.Zentrix.Games.Blocks;
 using Velkor.Zentrix.Games.Blocks.Figures;
 using Velkor.Zentrix.Games.Blocks.Rules;
+using Velkor.Zentrix.Games.Common;
 using Velkor.Zentrix.Sounds;
 
 namespace Zentrix.Tests.Games.Blocks;
@@ -53,6 +54,23 @@ public sealed class GameTests
             if (fixture.Player.Choose() is null) fixture.Player.Run(6);
             Assert.True(fixture.Player.Choose() is not null, "There is always something to do");
         }
+    }
+
+    [Fact]
+    public void The_points_of_a_drop_do_not_cover_the_combo_of_the_next()
+    {
+        using var fixture = new BlocksFixture();
+        fixture.Fill("#######./#######./......../......../........");
+        fixture.Give("Dot", "Dot");
+        for (var row = 3; row <= 4; row++)
+        {
+            fixture.Player.Drop(fixture.Player.Figures.First(), new(7, row), frames: 1);
+            fixture.Player.Run(0.6);
+        }
+
+        var messages = fixture.Host.Overlay.FindAll<GameMessage>().Select(message => message.Node.ScreenRect).OrderBy(rect => rect.Bottom).ToList();
+        Assert.Equal(2, messages.Count);
+        Assert.True(messages[0].Top < messages[1].Bottom);
     }
 
     [Fact]
