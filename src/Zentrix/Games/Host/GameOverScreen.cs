@@ -22,12 +22,12 @@ sealed class GameOverScreen : AppScreen
         _submit.Clicked += Submit;
         // Ignores taps and swipes that are still meant for the game.
         _submit.Interactable = false;
-        var content = Column(
-            Term(title, Styles.Title.Centered()), Space(Spacing.Large),
-            Term(isBest ? "GameOver.BestScore" : "GameOver.YourScore", isBest ? Styles.Heading.Centered() : Styles.Strong.Centered()), _scoreText,
-            Space(Spacing.Medium), summary.Count == 0 ? null : Row([.. summary.Select(Describe)]).Gap(Spacing.Medium), Space(Spacing.Huge), _submit)
-            .FitHeight().Size(Screen.Size.X - 4 * Spacing.Side, 0).At(Anchor.Center).With(new PopIn());
-        Stack(isBest || isVictory ? Celebration() : Calm(), content).Fill().On(Palette.Dim).Covers().Named("GameOver").Add(this);
+        var card = Card(
+            Term(title, Styles.Title.Centered()),
+            Column(Term(isBest ? "GameOver.BestScore" : "GameOver.YourScore", isBest ? Styles.Heading.Centered() : Styles.Strong.Centered()), _scoreText),
+            summary.Count == 0 ? null : Row([.. summary.Select(Describe)]).Gap(Spacing.Medium), _submit)
+            .FitHeight().Size(Screen.Size.X - 2 * Spacing.Side, 0).At(Anchor.Center).With(new PopIn());
+        Stack(isBest || isVictory ? Celebration() : null, card).Fill().On(Palette.Dim).Covers().Named("GameOver").Add(this);
     }
 
     protected override void OnEnabled() =>
@@ -36,21 +36,14 @@ sealed class GameOverScreen : AppScreen
 
     static Node Celebration()
     {
-        var rays = new Node("Rays").Add(SunRays.Golden(degreesPerSecond: -8)).Size(1400, 1400).At(Anchor.Center, 0, 60).Tint(Color.White.WithAlpha(0.4f));
+        var rays = new Node("Rays").Add(SunRays.Golden(degreesPerSecond: -8)).Size(1400, 1400).At(Anchor.Center, 0, 280).Tint(Color.White.WithAlpha(0.6f));
         var confetti = new Node("Confetti").At(Anchor.Center, 0, 480)
             .With(new Particles { AutoPlay = true, Style = ParticleStyles.Confetti(140, Palette.GoldLight, Palette.Teal, Palette.Coral, Palette.Violet, Palette.White) });
         return Stack(rays, confetti).Fill();
     }
 
-    static Node Calm()
-    {
-        var glow = Image(Shapes.Glow).Size(1500, 1500).At(Anchor.Center, 0, 60);
-        glow.Color = Palette.Violet.WithAlpha(0.45f);
-        return glow.Node;
-    }
-
     static Node Describe((string Term, string Value) fact) =>
-        Column(Line(fact.Value, Styles.Title.Centered()), Term(fact.Term, Styles.Small.Centered())).Pad(Spacing.Medium).On(Surfaces.Row).Grow();
+        Column(Line(fact.Value, Styles.Title.Centered()), Term(fact.Term, Styles.Small.Centered())).Pad(Spacing.Medium).On(Surfaces.Well).Grow();
 
     void Submit()
     {
