@@ -59,10 +59,10 @@ static class ProductScenes
     static Measurement MeasureMatch3()
     {
         const string Row = "r r r b b b g", Specials = "r- r r* b b! b g|";
-        var followers = Enumerable.Repeat((string[])[Row, Row, Row, Specials, Row, Row, Row], 14).SelectMany(rows => rows);
+        var rowsAbove = Enumerable.Repeat((string[])[Row, Row, Row, Specials, Row, Row, Row], 14).SelectMany(rows => rows);
         var layout = new Layout(
         [
-            .. followers,
+            .. rowsAbove,
             "o p o p o p o",
             "p o p o p o p",
             "o p o y! o p o",

@@ -19,10 +19,10 @@ static class SampleScenes
 
     public static readonly IReadOnlyDictionary<string, Func<Measurement>> All = new Dictionary<string, Func<Measurement>>
     {
-        // 2,000 nodes: all still, 200 neighbors moving, or 200 moving across the whole screen.
-        ["still"] = () => Measure(scene => AddTiles(scene, _ => false)),
-        ["stirring"] = () => Measure(scene => AddTiles(scene, index => index < 200)),
-        ["moving"] = () => Measure(scene => AddTiles(scene, index => index % 10 == 0)),
+        // 2,000 nodes, of which none move, 200 neighbors, or 200 all over the screen.
+        ["static"] = () => Measure(scene => AddTiles(scene, _ => false)),
+        ["moving-together"] = () => Measure(scene => AddTiles(scene, index => index < 200)),
+        ["moving-scattered"] = () => Measure(scene => AddTiles(scene, index => index % 10 == 0)),
 
         // A list of cards like those in the game, at rest and while it scrolls.
         ["list"] = () => Measure(scene => AddList(scene)),

@@ -10,10 +10,10 @@ foreach (var file in Directory.EnumerateFiles(source, "*.svg", SearchOption.AllD
         var output = Path.Combine(target, Path.ChangeExtension(Path.GetRelativePath(source, file), "skp"));
         Directory.CreateDirectory(Path.GetDirectoryName(output)!);
         // Atomic write: another build may write the same file now, and a partial file would count as complete.
-        var draft = $"{output}.{Environment.ProcessId}";
-        using (var stream = File.Create(draft))
+        var temporaryFile = $"{output}.{Environment.ProcessId}";
+        using (var stream = File.Create(temporaryFile))
             drawing.Serialize(stream);
-        File.Move(draft, output, overwrite: true);
+        File.Move(temporaryFile, output, overwrite: true);
     }
     catch (Exception error)
     {

@@ -26,25 +26,25 @@ public sealed class ServerAnalyticEventsTests : IDisposable
     }
 
     [Fact]
-    public void The_servers_events_are_passed_on_in_order_and_confirmed()
+    public void The_servers_events_are_forwarded_in_order_and_acknowledged()
     {
         var isCollecting = new ObservableValue<bool>(true);
         using var events = new ServerAnalyticEvents(new(_url, () => new("ann", "token")), isCollecting, _analytics.Service);
         _game.Frame();
         ClearLog();
 
-        Answer("""
+        Respond("""
             [
                 { "no": 7, "type": "last", "data": { "sum": 2.5 } },
                 { "no": 5, "type": "first", "props": { "payer": true }, "data": { "day": "2030-01-02T03:04:05" } }
             ]
             """);
-        Answer("null");
+        Respond("null");
 
         Assert.Equal(["analytics/get cnt=32", "analytics/commit no=7"], _requests);
         Assert.Equal(["user payer=True", "first day=2030-01-02T03:04:05 event_category=server", "last sum=2.5 event_category=server"], Sent());
 
-        // Turning it off and on again doesn't change when the next events are sent.
+        // Turning it off and on again doesn't change the time of the next request.
         isCollecting.Value = false;
         _game.Run(5);
         isCollecting.Value = true;
@@ -65,7 +65,7 @@ public sealed class ServerAnalyticEventsTests : IDisposable
     static bool Happens(Task<HttpListenerContext> call, TimeSpan within) => call.Wait(within);
 
     // Waits for a request, records it, and responds.
-    void Answer(string result)
+    void Respond(string result)
     {
         var call = _server.GetContextAsync();
         while (!Happens(call, TimeSpan.FromMilliseconds(1))) MainThread.RunPosted();

@@ -5,7 +5,7 @@ namespace Extras.Tests.Rx;
 
 public class OneShotExtensionsTests
 {
-    // Of the subscribers A and B, the given one is a one-shot. The first call of A performs the given action. Then both are notified a second time.
+    // One of the subscribers A and B is a one-shot. The first call of A performs the given action. Then both are notified a second time.
     [Theory]
     [InlineData("A", "nothing", "AB B")]
     [InlineData("A", "notify", "ABB B")]

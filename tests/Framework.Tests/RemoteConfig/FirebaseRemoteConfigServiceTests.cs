@@ -60,9 +60,9 @@ public sealed class FirebaseRemoteConfigServiceTests : IDisposable
         public bool ActivationFails { get; init; }
         public IReadOnlyDictionary<string, string> Values { get; } = new Dictionary<string, string>();
 
-        public Task FetchAsync(TimeSpan cacheExpiration) => Answer(FetchFails);
-        public Task ActivateAsync() => Answer(ActivationFails);
+        public Task FetchAsync(TimeSpan cacheExpiration) => Outcome(FetchFails);
+        public Task ActivateAsync() => Outcome(ActivationFails);
 
-        static Task Answer(bool fails) => fails ? Task.FromException(new IOException("no network")) : Task.CompletedTask;
+        static Task Outcome(bool fails) => fails ? Task.FromException(new IOException("no network")) : Task.CompletedTask;
     }
 }
