@@ -37,7 +37,9 @@ public sealed class Headless : IDisposable
     /// <summary>True if a window would redraw now; drawing resets it.</summary>
     public bool HasChanged => _app.HasChanged;
 
-    /// <summary>Simulates a system shutdown or a normal exit, in which state is saved. Dispose alone simulates a crash.</summary>
+    /// <summary>
+    /// Simulates a system shutdown or a normal exit. Without this call, <see cref="Lifecycle.IsEnding"/> stays false, as after a crash.
+    /// </summary>
     public void End() => App.Lifecycle.EndAtOnce();
 
     /// <summary>Runs one frame of 1/60 second.</summary>

@@ -24,15 +24,12 @@ static class HitTest
     {
         if (node.Fade is { Enabled: true, BlocksPointer: false }) return null;
         var lifted = Lifting.LiftedTo(node);
-        if (!CoversChildren(node))
-        {
-            if (FindIn(lifted.Outside, point, passed) is { } outside) return outside;
-            if (IsOutsideMask(node, point)) return null;
-            var hit = FindIn(lifted.Above, point, passed) ?? FindInChildren(node, point, passed) ?? FindIn(lifted.Below, point, passed);
-            if (hit is not null) return hit;
-        }
-
+        var coversChildren = CoversChildren(node);
+        if (!coversChildren && FindIn(lifted.Outside, point, passed) is { } outside) return outside;
         if (IsOutsideMask(node, point)) return null;
+        if (!coversChildren
+            && (FindIn(lifted.Above, point, passed) ?? FindInChildren(node, point, passed) ?? FindIn(lifted.Below, point, passed)) is { } hit)
+            return hit;
 
         foreach (var component in node.ComponentList)
         {

@@ -46,7 +46,7 @@ public sealed class Pointer
     /// <summary>True if it was released since the last frame.</summary>
     public bool WasReleased { get; private set; }
 
-    /// <summary>The number of presses so far; a double click counts as one.</summary>
+    /// <summary>The number of clicks that have begun so far; a double click counts as one.</summary>
     internal int Clicks { get; private set; }
 
     /// <summary>Whether the last press is the second one of a double click.</summary>
@@ -93,7 +93,7 @@ public sealed class Pointer
         _hit = HitTest.Find(position, _passed);
         _passed.RemoveAll(node => !IsInteractable(node));
         _pressed = FindUpwards(_hit, area => area.TakesPress);
-        var e = Event(default);
+        var e = CreateEvent(default);
         foreach (var node in _passed) Call(node, (area, e) => area.Press(e), e);
         Call(_pressed, (area, e) => area.Press(e), e);
     }
@@ -104,7 +104,7 @@ public sealed class Pointer
         Position = position;
         if (!IsDown || delta == default) return;
 
-        var e = Event(delta);
+        var e = CreateEvent(delta);
         if (!_isPastThreshold && Vector2.Distance(position, _pressedAt) > DragThreshold) StartDrag(e);
         else if (_dragged is not null) Call(_dragged, (area, e) => area.Drag(e), e);
         foreach (var node in _passed) Call(node, (area, e) => area.Move(e), e);
@@ -169,7 +169,7 @@ public sealed class Pointer
         return scrolled is not null;
     }
 
-    PointerEvent Event(Vector2 delta) => new(Position, delta, _pressedAt);
+    PointerEvent CreateEvent(Vector2 delta) => new(Position, delta, _pressedAt);
 
     /// <summary>The node itself or its nearest ancestor with a matching area; null if that node isn't interactable.</summary>
     static Node? FindUpwards(Node? node, Func<PointerArea, bool> matches)

@@ -40,9 +40,7 @@ public sealed class PointerArea : Component
     /// <summary>Also blocks the descendants of its node.</summary>
     internal bool CoversChildren { get; set; }
 
-    /// <summary>
-    /// The value of <see cref="Pointer.Clicks"/> at the last press on this area, without the second presses of double clicks.
-    /// </summary>
+    /// <summary>The value of <see cref="Pointer.Clicks"/> when the last click on this area began.</summary>
     internal int LastClick { get; private set; }
 
     internal bool TakesPress => CoversChildren || Pressed is not null || Moved is not null || Released is not null || Clicked is not null;

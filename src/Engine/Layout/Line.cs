@@ -41,8 +41,7 @@ public abstract class Line : LayoutGroup
 
     protected float Offset(Node child, float room, float size) => (child.AlignSelf ?? Across) switch
     {
-        Align.Center => (room - size) / 2,
-        Align.Stretch => (room - size) / 2,
+        Align.Center or Align.Stretch => (room - size) / 2,
         Align.End => room - size,
         _ => 0,
     };

@@ -14,14 +14,14 @@ public sealed partial class Node
     Vector2 _measured;
     float _measuredFor = float.NaN;
 
-    /// <summary>A fixed width; without one the content decides.</summary>
+    /// <summary>Without a preferred width, the content decides.</summary>
     public float? PreferredWidth
     {
         get => _preferredWidth;
         set => SetLayout(ref _preferredWidth, value);
     }
 
-    /// <summary>A fixed height; without one the content decides.</summary>
+    /// <summary>Without a preferred height, the content decides.</summary>
     public float? PreferredHeight
     {
         get => _preferredHeight;

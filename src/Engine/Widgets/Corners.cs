@@ -24,6 +24,7 @@ public readonly record struct Corners(float TopLeft, float TopRight, float Botto
         return new(Math.Min(TopLeft, limit), Math.Min(TopRight, limit), Math.Min(BottomRight, limit), Math.Min(BottomLeft, limit));
     }
 
+    /// <summary>Sets the shape to this rectangle with these corners.</summary>
     internal void ApplyTo(SKRoundRect shape, SKRect rect) => shape.SetRectRadii(
         rect, [new(TopLeft, TopLeft), new(TopRight, TopRight), new(BottomRight, BottomRight), new(BottomLeft, BottomLeft)]);
 }

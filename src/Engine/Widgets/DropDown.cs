@@ -9,7 +9,7 @@ public sealed class DropDown : Component
 {
     const int ListLayer = 1000;
     const float Gap = 12;
-    // A higher list scrolls.
+    // A longer list scrolls.
     const float MaxHeight = 700;
 
     Node? _list;

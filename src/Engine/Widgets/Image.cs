@@ -32,14 +32,14 @@ public sealed class Image : Graphic, IMeasured
     public Corners Radius { get; set => Change(ref field, value); }
 
     /// <summary>
-    /// The picture's own size, scaled to the node's fixed width or height if it has one, and otherwise reduced to the available width.
+    /// The picture's own size, scaled to the node's preferred width or height if it has one, and otherwise reduced to the available width.
     /// </summary>
     public Vector2 Measure(float width)
     {
         if (Picture is null) return default;
         var size = Picture.Size;
-        if (Node.PreferredWidth is { } wide) return size * (wide / size.X);
-        if (Node.PreferredHeight is { } high) return size * (high / size.Y);
+        if (Node.PreferredWidth is { } preferredWidth) return size * (preferredWidth / size.X);
+        if (Node.PreferredHeight is { } preferredHeight) return size * (preferredHeight / size.Y);
         return size * Math.Min(1, width / size.X);
     }
 
@@ -104,8 +104,8 @@ public sealed class Image : Graphic, IMeasured
     {
         if (Fit == PictureFit.Stretch) return room;
         var size = Picture!.Size;
-        var (across, along) = (room.X / size.X, room.Y / size.Y);
-        return size * (Fit == PictureFit.Cover ? Math.Max(across, along) : Math.Min(across, along));
+        var scale = room / size;
+        return size * (Fit == PictureFit.Cover ? Math.Max(scale.X, scale.Y) : Math.Min(scale.X, scale.Y));
     }
 
     void ClipToFill(SKCanvas canvas, Vector2 size)

@@ -11,7 +11,6 @@ namespace Velkor.Engine.Widgets;
 public sealed class TextField : Graphic, IMeasured
 {
     const double BlinkTime = 0.5;
-    const double DoubleClickTime = 0.35;
     const float CaretWidth = 4;
 
     static readonly SKPaint Paint = new() { IsAntialias = true };
@@ -24,7 +23,6 @@ public sealed class TextField : Graphic, IMeasured
     readonly ScrollPhysics _verticalScroll = new();
     IDisposable? _blinking;
     bool _showsCaret;
-    double _pressedAt;
     int _focusedAt;
     float _horizontalScroll;
     bool _mustShowCaret;
@@ -90,6 +88,17 @@ public sealed class TextField : Graphic, IMeasured
     /// <summary>True while the field has the keyboard focus.</summary>
     public bool IsFocused => _focused == this;
 
+    /// <summary>The position of the text, which may be scrolled out of view.</summary>
+    Vector2 TextPosition
+    {
+        get
+        {
+            var room = Node.Size - Padding.Size;
+            var top = IsMultiline ? 0 : (room.Y - _text.Size.Y) / 2;
+            return new(Padding.Left + Indent(_text, room.X) - _horizontalScroll, Padding.Top + top - _verticalScroll.Position);
+        }
+    }
+
     /// <param name="selectsAll">Selects the whole text, so that typing replaces it.</param>
     public void Focus(bool selectsAll = false)
     {
@@ -128,7 +137,7 @@ public sealed class TextField : Graphic, IMeasured
         if (room.X <= 0) return;
         PrepareText();
         KeepCaretVisible(room);
-        var (left, top) = (Corner.X, Corner.Y);
+        var (left, top) = (TextPosition.X, TextPosition.Y);
         canvas.Save();
         canvas.ClipRect(new(Padding.Left - CaretWidth, IsMultiline ? Padding.Top : 0, size.X - Padding.Right + CaretWidth, size.Y - (IsMultiline ? Padding.Bottom : 0)));
         if (_edit.Text.Length == 0) _placeholder.Draw(canvas, Padding.Left + Indent(_placeholder, room.X), top);
@@ -165,10 +174,9 @@ public sealed class TextField : Graphic, IMeasured
     void OnPressed(PointerEvent e)
     {
         var position = PositionAt(e.Position);
-        var isDouble = IsFocused && App.Clock.UnscaledTime - _pressedAt < DoubleClickTime;
-        _pressedAt = App.Clock.UnscaledTime;
+        var selectsWord = IsFocused && App.Pointer.IsDoubleClick;
         Focus();
-        if (isDouble) _edit.SelectWordAt(position);
+        if (selectsWord) _edit.SelectWordAt(position);
         else _edit.MoveTo(position, App.Keyboard.IsHeld(Key.Shift));
         ShowCaret();
     }
@@ -297,17 +305,6 @@ public sealed class TextField : Graphic, IMeasured
     /// <summary>The left indent of a text that is shorter than the field, according to its alignment.</summary>
     float Indent(TextLayout text, float room) => Math.Max(0, room - text.Size.X) * (int)Style.Horizontal / 2;
 
-    /// <summary>The position of the text, which may be scrolled out of view.</summary>
-    Vector2 Corner
-    {
-        get
-        {
-            var room = Node.Size - Padding.Size;
-            var top = IsMultiline ? 0 : (room.Y - _text.Size.Y) / 2;
-            return new(Padding.Left + Indent(_text, room.X) - _horizontalScroll, Padding.Top + top - _verticalScroll.Position);
-        }
-    }
-
     void KeepCaretVisible(Vector2 room)
     {
         var caret = _text.BoundsOf(IsFocused ? _edit.Caret : 0);
@@ -326,7 +323,7 @@ public sealed class TextField : Graphic, IMeasured
     {
         PrepareText();
         var point = Node.ScreenToLocal(screenPoint) - new Vector2(Node.Rect.Left, Node.Rect.Top);
-        return _text.PositionAt(point with { Y = -point.Y } - Corner);
+        return _text.PositionAt(point with { Y = -point.Y } - TextPosition);
     }
 
     void DrawSelection(SKCanvas canvas, float left, float top)

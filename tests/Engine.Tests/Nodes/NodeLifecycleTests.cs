@@ -93,11 +93,6 @@ public sealed class NodeLifecycleTests : IDisposable
         _calls.Clear();
     }
 
-    sealed class Disposable(Action dispose) : IDisposable
-    {
-        public void Dispose() => dispose();
-    }
-
     sealed class Recorder(List<string> calls) : Component
     {
         protected override void OnCreated() => calls.Add("created");

@@ -82,9 +82,4 @@ public sealed class LifecycleTests : IDisposable
         _game.Dispose();
         Assert.Equal("open sesame", new FileStorage(_data.FullName).Secrets.Read("token"));
     }
-
-    sealed class Disposable(Action action) : IDisposable
-    {
-        public void Dispose() => action();
-    }
 }

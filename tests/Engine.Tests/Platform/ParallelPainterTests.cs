@@ -8,7 +8,7 @@ public sealed class ParallelPainterTests
     [Fact]
     public void Painting_on_several_threads_gives_the_same_picture_as_on_one()
     {
-        using var painters = new ParallelPainter();
+        using var painter = new ParallelPainter();
         // Each size needs its own buffer.
         foreach (var info in new[] { new SKImageInfo(90, 700), new SKImageInfo(60, 130) })
         {
@@ -23,7 +23,7 @@ public sealed class ParallelPainterTests
             for (var i = 0; i < 10; i++)
             {
                 parallel.Erase(SKColors.Red);
-                painters.Paint(frame, info, parallel.GetPixels(), parallel.RowBytes);
+                painter.Paint(frame, info, parallel.GetPixels(), parallel.RowBytes);
                 // The edge of a curve may differ slightly where a strip ends.
                 Assert.InRange(GreatestDifference(single, parallel), 0, 40);
             }

@@ -76,6 +76,17 @@ public sealed class TextFieldTests : IDisposable
     }
 
     [Fact]
+    public void A_double_click_selects_a_word()
+    {
+        Press("one_two");
+        var start = new Vector2(_field.Node.ScreenRect.Left + 50, _field.Node.ScreenRect.Center.Y);
+        _game.Tap(start);
+        _game.Tap(start);
+        Press("three");
+        Assert.Equal("three two", _field.Text);
+    }
+
+    [Fact]
     public void Typing_is_limited_to_accepted_characters_and_the_maximum_length()
     {
         var changes = new List<string>();

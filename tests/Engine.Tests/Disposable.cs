@@ -1,0 +1,6 @@
+namespace Engine.Tests;
+
+sealed class Disposable(Action dispose) : IDisposable
+{
+    public void Dispose() => dispose();
+}
