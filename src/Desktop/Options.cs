@@ -13,9 +13,9 @@ sealed record Options
         zentrix [LINK] [--data DIR] [--server URL] [--game NAME] [--picture FILE [--after SECONDS]] [--console]
 
           LINK             a link to open, such as zentrix://open?screen=main
-          --data DIR       keeps everything in this folder (or set ZENTRIX_DATA)
+          --data DIR       stores all data in this folder (or set ZENTRIX_DATA)
           --server URL     plays on this server instead of the built-in one (or set ZENTRIX_SERVER)
-          --game NAME      opens just this game, without a server or sign-in: {string.Join(", ", GameType.All.Where(game => game.Open is not null))}
+          --game NAME      opens just this game, without a server or sign-in: {string.Join(", ", GameType.All)}
           --picture FILE   saves a screenshot as PNG, then quits
           --after SECONDS  seconds to wait before the screenshot (default: 2)
           --console        runs developer commands typed in the terminal, such as: command Language English
@@ -87,7 +87,7 @@ sealed record Options
             : throw new ArgumentException($"ZENTRIX_DEVICE is {string.Join(" or ", Enum.GetNames<DeviceKind>())}, not {text}.");
 
     static GameType FindGame(string name) =>
-        GameType.All.FirstOrDefault(game => game.Open is not null && game.Name.Equals(name, StringComparison.OrdinalIgnoreCase))
+        GameType.All.FirstOrDefault(game => game.Name.Equals(name, StringComparison.OrdinalIgnoreCase))
         ?? throw new ArgumentException($"There is no game {name}; --help lists them.");
 
     static double ParseSeconds(string text) =>

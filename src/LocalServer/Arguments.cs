@@ -4,12 +4,12 @@ namespace LocalServer;
 sealed record Arguments
 {
     public const string Help = """
-        The server of Zentrix, for this machine only.
+        The Zentrix server, for this machine only.
 
         dotnet run --project src/LocalServer -- [--urls URL] [--data DIR]
 
-          --urls URL   answers at this address (http://127.0.0.1:5080)
-          --data DIR   keeps everything in this folder (data)
+          --urls URL   listens on this address (http://127.0.0.1:5080)
+          --data DIR   stores its data in this folder (data)
           --help       shows this text
 
         ZENTRIX_EDITOR=1 lets developers buy without paying.

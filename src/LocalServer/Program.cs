@@ -32,7 +32,7 @@ static async Task RunAsync(Arguments arguments)
         Log = Print,
     });
     Print($"Zentrix server on {server.Address}, Ctrl+C ends it");
-    Print("It sends no mails: the codes that players wait for are written here.");
+    Print("Emails are not sent. Their codes are printed here.");
 
     var ended = new TaskCompletionSource();
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);

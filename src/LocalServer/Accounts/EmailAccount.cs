@@ -22,8 +22,8 @@ static partial class EmailAccount
         : throw new Refusal("email_wrong", "This is not an e-mail address.");
 
     /// <summary>Deletes the codes of a player who is being removed.</summary>
-    public static void Forget(Call call, string player) =>
-        MailedCodes.Forget(call, BindPurpose(player), call.Data.Value<string>($"select email from players where id = {player}"));
+    public static void DeleteCodes(Call call, string player) =>
+        MailedCodes.Delete(call, BindPurpose(player), call.Data.Value<string>($"select email from players where id = {player}"));
 
     static void Bind(Call call)
     {

@@ -67,7 +67,7 @@ static class Identity
         if (call.Data.Value<string>($"select id from players where id = {call.Text("id")}") is null)
             return;
         var player = Tokens.Authenticate(call);
-        EmailAccount.Forget(call, player);
+        EmailAccount.DeleteCodes(call, player);
         call.Data.Run($"delete from players where id = {player}");
     }
 }

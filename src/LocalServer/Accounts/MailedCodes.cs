@@ -9,10 +9,10 @@ namespace LocalServer.Accounts;
 static class MailedCodes
 {
     // Separate limits, so that requesting many codes doesn't use up the guesses.
-    const int MailsAllowed = 5;
-    const int GuessesAllowed = 5;
-    const long LockTime = 60 * 60;
-    const long Lifetime = 15 * 60;
+    const int MaxMails = 5;
+    const int MaxWrongGuesses = 5;
+    const long LockSeconds = 60 * 60;
+    const long LifetimeSeconds = 15 * 60;
 
     static Refusal TooMany =>
         new("too_many_codes", "Too many codes for this address. You can try again in an hour or less.") { KeepsChanges = true };
@@ -37,14 +37,14 @@ static class MailedCodes
     public static Mail CreateMail(Call call, string purpose, string email)
     {
         // Without guesses left, a new code would be useless.
-        if (CountTries(call, email) >= GuessesAllowed || CountTries(call, MailsTo(email)) >= MailsAllowed)
+        if (CountAttempts(call, email) >= MaxWrongGuesses || CountAttempts(call, MailsTo(email)) >= MaxMails)
             throw TooMany;
-        AddTry(call, MailsTo(email));
+        AddAttempt(call, MailsTo(email));
         // Never with a leading zero: players type it as a number.
         var code = RandomNumberGenerator.GetInt32(100_000, 1_000_000);
         call.Data.Run($"delete from mailed_codes where expires < {call.Now}");
         call.Data.Run($"""
-            insert or replace into mailed_codes (purpose, email, code, expires) values ({purpose}, {email}, {code}, {call.Now + Lifetime})
+            insert or replace into mailed_codes (purpose, email, code, expires) values ({purpose}, {email}, {code}, {call.Now + LifetimeSeconds})
             """);
         return new(email, $"{code}");
     }
@@ -54,15 +54,15 @@ static class MailedCodes
     {
         var wrong = new Refusal("code_wrong", "This code is wrong or has expired.") { KeepsChanges = true };
         var email = call.Data.Value<string>($"select email from mailed_codes where purpose = {purpose} and expires >= {call.Now}") ?? throw wrong;
-        if (CountTries(call, email) >= GuessesAllowed)
+        if (CountAttempts(call, email) >= MaxWrongGuesses)
             throw TooMany;
         if (call.Data.Run($"update or replace mailed_codes set purpose = {Used(purpose)} where purpose = {purpose} and code = {code}") > 0)
         {
             call.Data.Run($"delete from code_tries where email in ({email}, {MailsTo(email)})");
             return email;
         }
-        AddTry(call, email);
-        if (CountTries(call, email) < GuessesAllowed)
+        AddAttempt(call, email);
+        if (CountAttempts(call, email) < MaxWrongGuesses)
             throw wrong;
         // All guesses become available again together, an hour after the last one.
         call.Data.Run($"update code_tries set at = {call.Now} where email = {email}");
@@ -75,7 +75,7 @@ static class MailedCodes
         """) > 0;
 
     /// <summary>Deletes the codes for the purpose, and everything about the player's own address.</summary>
-    public static void Forget(Call call, string purpose, string? ownEmail)
+    public static void Delete(Call call, string purpose, string? ownEmail)
     {
         call.Data.Run($"delete from mailed_codes where purpose in ({purpose}, {Used(purpose)}) or email = {ownEmail} collate nocase");
         // Guesses at unconfirmed addresses stay counted; otherwise every new guest could guess again.
@@ -83,13 +83,13 @@ static class MailedCodes
             call.Data.Run($"delete from code_tries where email in ({ownEmail}, {MailsTo(ownEmail)})");
     }
 
-    static long CountTries(Call call, string subject)
+    static long CountAttempts(Call call, string subject)
     {
-        call.Data.Run($"delete from code_tries where at <= {call.Now - LockTime} or at > {call.Now}");
+        call.Data.Run($"delete from code_tries where at <= {call.Now - LockSeconds} or at > {call.Now}");
         return call.Data.Value<long>($"select count(*) from code_tries where email = {subject}");
     }
 
-    static void AddTry(Call call, string subject) => call.Data.Run($"insert into code_tries values ({subject}, {call.Now})");
+    static void AddAttempt(Call call, string subject) => call.Data.Run($"insert into code_tries values ({subject}, {call.Now})");
 
     static string MailsTo(string email) => $"mails to {email}";
 

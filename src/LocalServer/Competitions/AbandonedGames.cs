@@ -50,7 +50,8 @@ static class AbandonedGames
             return null;
         // Another device has already ended the game with 0 points. If it never opened on this one, refund it.
         var isRefunded = isUnplayed && TryUseRefund(call, passId, unplayed: true);
-        if (isRefunded) Wallet.Refund(call, passId);
+        if (isRefunded)
+            Wallet.Refund(call, passId);
         return Describe(call, passId, tournament, isRefunded);
     }
 
@@ -60,8 +61,10 @@ static class AbandonedGames
         // Unknown tournaments come from a newer version. Their games can't be continued, so refund them.
         var isRefunded = Tournaments.Find(pass.Tournament) is null
             || call.Flag("unplayed") && TryUseRefund(call, pass.Id, unplayed: true) || TryUseRefund(call, pass.Id, unplayed: false);
-        if (isRefunded) Passes.Refund(call, pass);
-        else Rooms.Rank(call, pass, Tournaments.Of(pass.Tournament), score: 0);
+        if (isRefunded)
+            Passes.Refund(call, pass);
+        else
+            Rooms.Rank(call, pass, Tournaments.Of(pass.Tournament), score: 0);
         return Describe(call, pass.Id, pass.Tournament, isRefunded);
     }
 

@@ -163,6 +163,3 @@ static class Passes
         return index >= 0 ? index : throw new Refusal("price_changed", "This entry is not on offer any more.");
     }
 }
-
-/// <param name="Price">Index of the price that was paid; null for a free entry.</param>
-sealed record Pass(long Number, string Id, string Tournament, int? Price, long Opened);

@@ -38,7 +38,7 @@ static class Ranking
             create index if not exists first_rivals_by_player on first_rivals (player);
             create index if not exists first_rivals_by_end on first_rivals (game, played, rival, score)
             """);
-        api.OnOpen(database => database.Execute("""
+        api.OnOpen(database => database.RunScript("""
             -- Scores count from the end of the game, medals from when the room has closed. The very first game is a free one, too.
             create temp view counted_games as
             select number, player, game, league, 0 as is_medals, score as points, played as at from passes where score > 0

@@ -70,6 +70,3 @@ static class Rivals
             new Rival(number, name, random.GetItems(Avatars.All, 1)[0], Skill: Rival.RandomFactor(0.2, random)))];
     }
 }
-
-/// <summary>A rival in one room.</summary>
-sealed record RoomRival(int Number, long Score, bool Free, long Joins);

@@ -145,15 +145,3 @@ static class Rooms
             row.GetInt64(7), row.GetInt64(8), row.GetBoolean(9)))
         .Where(participation => Tournaments.Find(participation.Tournament) is not null).Reverse();
 }
-
-/// <summary>The player's part in one room, with the prize.</summary>
-sealed record Participation(
-    string Id, string Tournament, int? Price, long Score,
-    long Played, long RoomOpened, long RoomCloses, long Cents, long Gems, bool Claimed);
-
-/// <summary>A row in the results of a room.</summary>
-sealed record RoomRow(string Id, string Name, string AvatarImage, long Score, bool AdPayment)
-{
-    public int MedalMultiplier => Tournament.MedalMultiplier(freeEntry: AdPayment);
-    public int MedalMultiplierModifier => 0;
-}

@@ -23,5 +23,3 @@ sealed record Tournament(string Id, string Name, int RoomSize)
     /// <summary>Paid games win more medals.</summary>
     public static int MedalMultiplier(bool freeEntry) => freeEntry ? 1 : 5;
 }
-
-readonly record struct Price(long Cents = 0, long Gems = 0);

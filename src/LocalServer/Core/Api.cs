@@ -102,7 +102,7 @@ sealed class Api : IAsyncDisposable
         return await RunExclusiveAsync(context, path, () =>
         {
             using var transaction = _database.Begin();
-            var page = visit(Begin(Json.Write(members), request));
+            var page = visit(CreateCall(Json.Write(members), request));
             transaction.Commit();
             return page;
         });
@@ -157,7 +157,7 @@ sealed class Api : IAsyncDisposable
         string? player = null;
         try
         {
-            var call = Begin(body, request);
+            var call = CreateCall(body, request);
             if (signedIn)
                 player = call.Player = Tokens.Authenticate(call);
             // Idempotency keys are scoped to a player. For anonymous requests the body is part of the key, so only the original sender gets
@@ -197,10 +197,11 @@ sealed class Api : IAsyncDisposable
         }
     }
 
-    Call Begin(string body, HttpRequest request)
+    Call CreateCall(string body, HttpRequest request)
     {
         var call = new Call(body, request, _database, _options);
-        if (call.Now < _lastCallTime) _clockSetBacks++;
+        if (call.Now < _lastCallTime)
+            _clockSetBacks++;
         (_lastCallTime, call.ClockSetBacks) = (call.Now, _clockSetBacks);
         return call;
     }

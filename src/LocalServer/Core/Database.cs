@@ -45,11 +45,11 @@ sealed class Database(string file, SqliteOpenMode mode = SqliteOpenMode.ReadWrit
         copy._connection.Open();
         _connection.BackupDatabase(copy._connection);
         // In WAL mode, reading the copy would create more files.
-        copy.Execute("pragma journal_mode = delete");
+        copy.RunScript("pragma journal_mode = delete");
     }
 
-    /// <summary>Runs one or more statements.</summary>
-    public void Execute(string sql)
+    /// <summary>Runs one or more statements without parameters. To pass values, use <see cref="Run"/>.</summary>
+    public void RunScript(string sql)
     {
         using var command = _connection.CreateCommand();
         command.CommandText = sql;
@@ -93,9 +93,9 @@ sealed class Database(string file, SqliteOpenMode mode = SqliteOpenMode.ReadWrit
             _connection.Open();
             if (mode == SqliteOpenMode.ReadOnly)
                 return;
-            Execute("pragma journal_mode = wal; pragma synchronous = normal");
+            RunScript("pragma journal_mode = wal; pragma synchronous = normal");
             // If another program has locked the file, SQLite opens it read-only and fails only on a write, so write something.
-            Execute("pragma user_version = 0");
+            RunScript("pragma user_version = 0");
         }
         catch
         {

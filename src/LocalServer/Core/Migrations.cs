@@ -38,21 +38,21 @@ sealed class Migrations
         if (database.Value<long>($"select count(*) from sqlite_schema") > 0)
             backup.BackUp(database);
         // With foreign keys, a step that replaces a table would also delete all rows that refer to it.
-        database.Execute("pragma foreign_keys = off");
+        database.RunScript("pragma foreign_keys = off");
         using (var transaction = database.Begin())
         {
-            database.Execute("create table if not exists migrations (feature text primary key, steps integer not null) without rowid");
+            database.RunScript("create table if not exists migrations (feature text primary key, steps integer not null) without rowid");
             // Another process may have run the steps while this one waited for the lock.
             completed = CountCompleted(database);
             foreach (var (feature, steps) in _steps)
             {
                 foreach (var step in steps.Skip(completed.GetValueOrDefault(feature)))
-                    database.Execute(step);
+                    database.RunScript(step);
                 database.Run($"insert or replace into migrations values ({feature}, {steps.Length})");
             }
             transaction.Commit();
         }
-        database.Execute("pragma foreign_keys = on");
+        database.RunScript("pragma foreign_keys = on");
     }
 
     /// <summary>The number of completed steps by feature. Databases from before there were migrations have no record of them.</summary>

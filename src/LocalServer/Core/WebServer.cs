@@ -48,7 +48,7 @@ sealed class WebServer : IHttpApplication<HttpContext>
         }
         catch (SocketException error)
         {
-            throw new IOException($"The server can't answer at {_address}: {error.Message}", error);
+            throw new IOException($"The server can't listen on {_address}: {error.Message}", error);
         }
     }
 
@@ -94,7 +94,7 @@ sealed class WebServer : IHttpApplication<HttpContext>
     {
         var host = address.Host == "localhost" ? "127.0.0.1" : address.DnsSafeHost;
         if (address.Scheme != "http" || !IPAddress.TryParse(host, out var ip) || !IPAddress.IsLoopback(ip))
-            throw new ArgumentException($"The local server answers over http on this machine only, not on {address}");
+            throw new ArgumentException($"The local server listens only on this machine and over http, not on {address}");
         return new(ip, address.Port);
     }
 }

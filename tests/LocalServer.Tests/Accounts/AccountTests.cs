@@ -164,7 +164,7 @@ public class AccountTests : ServerTest
         // The fifth wrong code came twelve minutes ago. Later attempts don't extend the lock.
         Time.Advance(TimeSpan.FromMinutes(47));
         var mails = Mails.Count;
-        Assert.Equal("too_many_codes", await Answer("profile/confirm-password-reset", new { email = "ann@example.com" }));
+        Assert.Equal("too_many_codes", await FindError("profile/confirm-password-reset", new { email = "ann@example.com" }));
         Assert.Equal(mails, Mails.Count);
         Time.Advance(TimeSpan.FromMinutes(1));
         await player.Post("profile/confirm-password-reset", new { email = "ann@example.com" });
@@ -174,20 +174,20 @@ public class AccountTests : ServerTest
 
         async Task<string> Attack(string email)
         {
-            var answers = new List<string?>();
+            var errors = new List<string?>();
             for (var code = 0; code < 4; code++)
             {
-                answers.Add(await Answer("profile/confirm-password-reset", new { email }));
+                errors.Add(await FindError("profile/confirm-password-reset", new { email }));
                 for (var guess = 0; guess < 4; guess++, Time.Advance(TimeSpan.FromMinutes(1)))
-                    answers.Add(await Answer("profile/reset-password", new { email, code = guess, password = "Stolen1!" }));
+                    errors.Add(await FindError("profile/reset-password", new { email, code = guess, password = "Stolen1!" }));
             }
-            Assert.Equal(4, answers.Count(answer => answer == "code_wrong"));
-            return string.Join(' ', answers);
+            Assert.Equal(4, errors.Count(error => error == "code_wrong"));
+            return string.Join(' ', errors);
         }
 
-        Task<string?> Reset(uint code) => Answer("profile/reset-password", new { email = "ann@example.com", code, password = "Better2!" });
+        Task<string?> Reset(uint code) => FindError("profile/reset-password", new { email = "ann@example.com", code, password = "Better2!" });
 
-        async Task<string?> Answer(string path, object body) =>
+        async Task<string?> FindError(string path, object body) =>
             (await player.Send(path, body, key: null)).TryGetProperty("error", out var error) ? error.GetProperty("code").GetString() : null;
     }
 

@@ -35,8 +35,10 @@ public class RivalsTests
             {
                 scores.Add(Score(tournament, skill, random));
                 var (own, rivals) = (scores[^1], Play(tournament, scores, RivalDifficulty.ForGems(tournament.Game, scores), random));
-                if (rivals[0] <= own) wins[number]++;
-                else if (number >= 3) distances.Add(rivals.Last(score => score > own) / (own + 1.0) - 1);
+                if (rivals[0] <= own)
+                    wins[number]++;
+                else if (number >= 3)
+                    distances.Add(rivals.Last(score => score > own) / (own + 1.0) - 1);
             }
         }
         Assert.True(wins[1] > 1.3 * wins[3] && wins[2] > 1.3 * wins[3], string.Join(" ", wins));
@@ -105,7 +107,8 @@ public class RivalsTests
             var (winnings, refundsLeft) = (0.0, 0);
             for (var number = 0; number < Games; number++)
             {
-                if (number % GamesADay == 0) refundsLeft = 2;
+                if (number % GamesADay == 0)
+                    refundsLeft = 2;
                 var score = play(number, Score(tournament, skill, random));
                 for (; score is null && refundsLeft > 0; refundsLeft--)
                 {

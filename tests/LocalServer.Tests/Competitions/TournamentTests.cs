@@ -107,9 +107,7 @@ public class TournamentTests : ServerTest
         var player = await GameClient.NewGuest(Server);
         var games = new List<string>();
         for (var i = 0; i < 2; i++)
-        {
             games.Add((await Play(player, score: 3000)).GetProperty("id").GetString()!);
-        }
         Time.Advance(TimeSpan.FromMinutes(2));
         await player.Post("multipass-tournament/participation/claim", new { participation_id = games[0] });
 
@@ -124,14 +122,14 @@ public class TournamentTests : ServerTest
     public async Task Two_abandoned_games_a_day_are_refunded_and_further_ones_count_with_0_points()
     {
         var player = await GameClient.NewGuest(Server);
-        for (var free = 2; free > 0; free--)
+        for (var refundsLeft = 2; refundsLeft > 0; refundsLeft--)
         {
-            Assert.Equal(free, (await player.Post("profile/info")).GetProperty("free_stops_left").GetInt32());
-            Assert.True((await BreakOff()).GetProperty("given_back").GetBoolean());
+            Assert.Equal(refundsLeft, (await player.Post("profile/info")).GetProperty("free_stops_left").GetInt32());
+            Assert.True((await Abandon()).GetProperty("given_back").GetBoolean());
         }
         Assert.Equal(500, await Gems(player));
 
-        var counted = await BreakOff();
+        var counted = await Abandon();
         Assert.False(counted.GetProperty("given_back").GetBoolean());
         Assert.Equal(450, await Gems(player));
         Time.Advance(TimeSpan.FromMinutes(2));
@@ -139,9 +137,9 @@ public class TournamentTests : ServerTest
         Assert.Equal(player.Id, game.GetProperty("room_results").EnumerateArray().Last().GetProperty("id").GetString());
 
         Time.Advance(TimeSpan.FromDays(1));
-        Assert.True((await BreakOff()).GetProperty("given_back").GetBoolean());
+        Assert.True((await Abandon()).GetProperty("given_back").GetBoolean());
 
-        async Task<JsonElement> BreakOff()
+        async Task<JsonElement> Abandon()
         {
             await player.Post("multipass-tournament/start", GemRush);
             return await player.Post("multipass-tournament/stop");

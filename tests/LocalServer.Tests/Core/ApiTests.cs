@@ -97,7 +97,7 @@ public class ApiTests : ServerTest
         api.Post("notes/add", call =>
         {
             // SQLite reports a full disk when the database reaches this size. A smaller value than the present size counts as that size.
-            call.Data.Execute($"pragma max_page_count = {maxPages}");
+            call.Data.RunScript($"pragma max_page_count = {maxPages}");
             call.Data.Run($"insert into notes values ('short')");
             call.Data.Run($"insert into notes values ({new string('x', 10_000)})");
             return call.Data.Value<long>($"select count(*) from notes");
@@ -130,7 +130,7 @@ public class ApiTests : ServerTest
     [InlineData("example.com:80", "http://example.com:80", false)]
     [InlineData("127.0.0.1.example.com", null, false)]
     [InlineData("xn--", null, false)]
-    public async Task Requests_with_a_foreign_host_or_origin_are_forbidden(string host, string? origin, bool isAnswered)
+    public async Task Requests_with_a_foreign_host_or_origin_are_forbidden(string host, string? origin, bool isAllowed)
     {
         using var http = new HttpClient();
         var request = new HttpRequestMessage(HttpMethod.Post, new Uri(Server.Address, "profile/create"));
@@ -139,8 +139,8 @@ public class ApiTests : ServerTest
 
         var response = await http.SendAsync(request);
 
-        Assert.Equal(isAnswered ? HttpStatusCode.OK : HttpStatusCode.Forbidden, response.StatusCode);
-        Assert.Equal(isAnswered, await response.Content.ReadAsStringAsync() != "");
+        Assert.Equal(isAllowed ? HttpStatusCode.OK : HttpStatusCode.Forbidden, response.StatusCode);
+        Assert.Equal(isAllowed, await response.Content.ReadAsStringAsync() != "");
     }
 
     [Theory]

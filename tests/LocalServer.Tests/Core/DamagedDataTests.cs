@@ -16,13 +16,15 @@ public class DamagedDataTests : ServerTest
         player = await Restart(player, () =>
         {
             var content = File.ReadAllBytes(DataFile);
-            if (damage == "deleted") File.Delete(DataFile);
-            else File.WriteAllBytes(DataFile, damage switch
-            {
-                "emptied" => [],
-                "cut short" => content[..(content.Length / 2)],
-                _ => [.. content[..4096], .. new byte[content.Length - 4096]],
-            });
+            if (damage == "deleted")
+                File.Delete(DataFile);
+            else
+                File.WriteAllBytes(DataFile, damage switch
+                {
+                    "emptied" => [],
+                    "cut short" => content[..(content.Length / 2)],
+                    _ => [.. content[..4096], .. new byte[content.Length - 4096]],
+                });
         });
 
         Assert.Equal("Ann", (await player.Post("profile/info")).GetProperty("name").GetString());

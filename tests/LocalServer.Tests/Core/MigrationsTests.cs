@@ -45,7 +45,7 @@ public class MigrationsTests : ServerTest
                 + "drop table games; alter table new_games rename to games",
         ];
 
-        Upgrade(1, data => data.Execute("insert into games values (7); insert into scores values (7)"));
+        Upgrade(1, data => data.RunScript("insert into games values (7); insert into scores values (7)"));
         for (var start = 0; start < 2; start++)
             Upgrade(3, data => Assert.Equal(60, data.Value<long>($"select seconds from games join scores on game = id")));
 

@@ -29,12 +29,12 @@ public class PayPalPurchaseTests : ServerTest
         Server.Faults.Next("paypal/validate-order", Fault.LoseResponse);
         await Assert.ThrowsAsync<HttpRequestException>(() => Validate(player, id));
         player = await Restart(player);
-        foreach (var answer in await Task.WhenAll(Enumerable.Range(0, 10).Select(_ => Validate(player, id))))
+        foreach (var response in await Task.WhenAll(Enumerable.Range(0, 10).Select(_ => Validate(player, id))))
         {
-            Assert.True(answer.GetProperty("validated").GetBoolean());
-            Assert.Equal(5m, answer.GetProperty("balance").GetProperty("withdrawable_hard_balance").GetDecimal());
-            Assert.Equal(3m + 5m, answer.GetProperty("balance").GetProperty("non_withdrawable_hard_balance").GetDecimal());
-            Assert.Equal(500 + 1500, answer.GetProperty("balance").GetProperty("soft_balance").GetInt32());
+            Assert.True(response.GetProperty("validated").GetBoolean());
+            Assert.Equal(5m, response.GetProperty("balance").GetProperty("withdrawable_hard_balance").GetDecimal());
+            Assert.Equal(3m + 5m, response.GetProperty("balance").GetProperty("non_withdrawable_hard_balance").GetDecimal());
+            Assert.Equal(500 + 1500, response.GetProperty("balance").GetProperty("soft_balance").GetInt32());
         }
 
         var info = await player.Post("profile/info");
@@ -66,9 +66,9 @@ public class PayPalPurchaseTests : ServerTest
         var (first, second) = (await Order(player, "tokens_2"), await Order(player, "tokens_2"));
 
         await Task.WhenAll(player.Press("pay", first.Page), player.Press("pay", second.Page));
-        var answers = await Task.WhenAll(Validate(player, first.Id), Validate(player, second.Id));
+        var responses = await Task.WhenAll(Validate(player, first.Id), Validate(player, second.Id));
 
-        Assert.Single(answers, answer => answer.GetProperty("validated").GetBoolean());
+        Assert.Single(responses, response => response.GetProperty("validated").GetBoolean());
         Assert.Equal(3m + 2m, await player.Cash());
         Assert.Equal("pack_sold_out", await player.Refused("paypal/purchase-shop-item", new { item_id = "tokens_2" }));
         Assert.DoesNotContain("tokens_2", (await player.Post("shop/list")).EnumerateArray().Select(pack => pack.GetProperty("id").GetString()));
