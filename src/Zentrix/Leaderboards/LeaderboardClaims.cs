@@ -27,7 +27,7 @@ public sealed class LeaderboardClaims(
         var response = await WhileAlive(profile.ClaimPrizeAsync<PrizeResponseData>(
             "leaderboard/claim", new { lb_id = period.Leaderboard.Id, start_unix_time = period.StartUnixTime }, GetBalanceChange(period.Leaderboard)));
         _pending.Remove(period.Id);
-        // Refused: the next update brings the actual state.
+        // Refused: the next update loads the actual state.
         if (response is null) return;
         SendAnalytics(period);
         period.State.Value = LeaderboardPeriodState.Claimed;
