@@ -58,5 +58,3 @@ sealed class DailyQuest(Session session, PlayerProgress progress, RewardFlights 
         if (await session.WithRetryPromptAsync(() => session.Server.RequestAsync("daily-quest/complete"))) await withdrawal.StartAsync();
     }
 }
-
-sealed record DailyQuestStateResponseData(bool IsClaimed, bool IsCompleted, RewardItemResponseData Reward);

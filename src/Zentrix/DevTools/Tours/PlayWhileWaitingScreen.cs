@@ -19,7 +19,7 @@ sealed class PlayWhileWaitingScreen : AppScreen<TournamentEntry>
             if (findEntry() is { } entry) Close(entry);
         };
         CloseButton = TextButton("Universal.NotNow");
-        var message = Message("Tours.Waiting.Message").With(new FadeIn(TourStepScreen.SecondsBeforeWords));
+        var message = Message("Tours.Waiting.Message").With(new FadeIn(TourStepScreen.TextDelaySeconds));
         ItemPopup("clock", "Tours.Waiting.Title", message, _play, CloseButton).Named("PlayWhileWaiting").Add(this);
         Node.Own(entriesChanged.Subscribe(Show));
         Show();

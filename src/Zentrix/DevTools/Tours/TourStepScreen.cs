@@ -6,13 +6,13 @@ namespace Velkor.Zentrix.DevTools.Tours;
 /// </summary>
 sealed class TourStepScreen : AppScreen<bool>
 {
-    public const double SecondsBeforeWords = 1;
+    public const double TextDelaySeconds = 1;
 
     public TourStepScreen(string item, string term, string button)
     {
         var proceed = MainButton(button);
         proceed.Clicked += () => Close(true);
-        ItemPopup(item, $"{term}.Title", Message($"{term}.Message").With(new FadeIn(SecondsBeforeWords)), proceed).Named("TourStep").Add(this);
+        ItemPopup(item, $"{term}.Title", Message($"{term}.Message").With(new FadeIn(TextDelaySeconds)), proceed).Named("TourStep").Add(this);
     }
 
     public override bool GoBack() => CloseWithSound();

@@ -9,16 +9,16 @@ sealed class WithdrawalTutorial : BaseDisposable
 {
     readonly Session _session;
     readonly TourNavigation _navigation;
-    readonly string _waitingSave;
-    readonly string _completeSave;
+    readonly string _waitingKey;
+    readonly string _completeKey;
 
-    /// <param name="waitingSave">Storage key of the flag that only the payout step is left.</param>
-    /// <param name="completeSave">Storage key of the flag that the payout step was shown.</param>
+    /// <param name="waitingKey">Storage key of the flag that only the payout step is left.</param>
+    /// <param name="completeKey">Storage key of the flag that the payout step was shown.</param>
     public WithdrawalTutorial(
-        Session session, TourNavigation navigation, string waitingSave = "WITHDRAWAL_TUTORIAL_WAITING_WITHDRAW",
-        string completeSave = "WITHDRAWAL_TUTORIAL_COMPLETE")
+        Session session, TourNavigation navigation, string waitingKey = "WITHDRAWAL_TUTORIAL_WAITING_WITHDRAW",
+        string completeKey = "WITHDRAWAL_TUTORIAL_COMPLETE")
     {
-        (_session, _navigation, _waitingSave, _completeSave) = (session, navigation, waitingSave, completeSave);
+        (_session, _navigation, _waitingKey, _completeKey) = (session, navigation, waitingKey, completeKey);
         Own(session.Player.EmailValidated.Subscribe(isValidated =>
         {
             if (isValidated) ShowPayout();
@@ -27,8 +27,8 @@ sealed class WithdrawalTutorial : BaseDisposable
 
     bool IsWaiting
     {
-        get => _session.Storage.Load(_waitingSave, false);
-        set => _session.Storage.Save(_waitingSave, value);
+        get => _session.Storage.Load(_waitingKey, false);
+        set => _session.Storage.Save(_waitingKey, value);
     }
 
     public async Task StartAsync()
@@ -44,11 +44,11 @@ sealed class WithdrawalTutorial : BaseDisposable
 
     async void ShowPayout()
     {
-        if (!IsWaiting || _session.Storage.Load(_completeSave, false)) return;
+        if (!IsWaiting || _session.Storage.Load(_completeKey, false)) return;
         _navigation.OpenWallet();
         if (!await StepAsync("Tours.Payout", "meta_withdraw_withdraw")) return;
         IsWaiting = false;
-        _session.Storage.Save(_completeSave, true);
+        _session.Storage.Save(_completeKey, true);
         _navigation.Withdraw();
     }
 
