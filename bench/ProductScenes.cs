@@ -41,7 +41,7 @@ static class ProductScenes
     {
         using var online = new OnlineGame();
         Product.Start(new(online.Url));
-        online.WaitUntil(() => App.Scenes.Top.Find<LoadingScreen>() is { IsVisible: false });
+        online.WaitUntil(() => App.Scenes.Root.Find<LoadingScreen>() is { IsVisible: false });
         return Measurement.Of(online.Game);
     }
 
@@ -51,7 +51,7 @@ static class ProductScenes
         using var program = new Headless();
         Product.Play(GameType.Blocks, new JRaw(ServerSettings.Json));
         program.Run(5);
-        using var steps = Play(new(program, App.Scenes.Top.Find<BlocksScene>()!)).GetEnumerator();
+        using var steps = Play(new(program, App.Scenes.Root.Find<BlocksScene>()!)).GetEnumerator();
         return Measurement.Of(program, () => steps.MoveNext());
     }
 

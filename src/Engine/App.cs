@@ -61,7 +61,7 @@ public sealed class App : IDisposable
     static App Current => _current ?? throw new InvalidOperationException("No program runs");
 
     /// <summary>True when something has changed since the last draw, so that a new frame is needed.</summary>
-    internal bool HasChanged => _scenes.Top.HasChanged || Layers.HaveChanged || _renderer.WantsToSharpen;
+    internal bool HasChanged => _scenes.Root.HasChanged || Layers.HaveChanged || _renderer.WantsToSharpen;
 
     /// <summary>Runs one frame: input, updates, tweens and layout.</summary>
     public void Frame()
@@ -79,9 +79,9 @@ public sealed class App : IDisposable
     /// <summary>Draws the frame; <paramref name="view"/> transforms screen coordinates (y up) to the canvas.</summary>
     public void Draw(SKCanvas canvas, Matrix3x2 view)
     {
-        if (_screen.PixelScale != view.M11) _scenes.Top.RedrawAll();
+        if (_screen.PixelScale != view.M11) _scenes.Root.RedrawAll();
         _screen.PixelScale = view.M11;
-        _renderer.Draw(_scenes.Top, canvas, view);
+        _renderer.Draw(_scenes.Root, canvas, view);
     }
 
     /// <summary>Repeats full-screen overlays, such as the dimming behind a popup, on the letterbox area.</summary>
@@ -91,7 +91,7 @@ public sealed class App : IDisposable
     {
         if (_current != this) return;
         _lifecycle.End();
-        _scenes.Top.DestroyNow();
+        _scenes.Root.DestroyNow();
         _sounds.Dispose();
         _storage.Preferences.Flush();
         _current = null;

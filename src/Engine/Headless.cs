@@ -94,7 +94,7 @@ public sealed class Headless : IDisposable
     }
 
     static Label? Find(string text) =>
-        App.Scenes.Top.FindAll<Label>().LastOrDefault(label => label.Node.ActiveInHierarchy && label.Characters == text);
+        App.Scenes.Root.FindAll<Label>().LastOrDefault(label => label.Node.ActiveInHierarchy && label.Characters == text);
 
     public void Dispose()
     {

@@ -87,7 +87,7 @@ public sealed class TestSession : IDisposable
         _game.Run(after);
         AwaitAvatars();
         _game.SavePicture(PathOfScreenshot(name));
-        foreach (var label in App.Scenes.Top.FindAll<Label>())
+        foreach (var label in App.Scenes.Root.FindAll<Label>())
             Assert.False(label.Node.ActiveInHierarchy && LooksLikeTerm(label.Text), $"{name} shows the term {label.Text}");
     }
 

@@ -17,7 +17,7 @@ static class HitTest
         for (var i = Layers.All.Count - 1; i >= 0; i--)
             if (Layers.All[i].IsLive && Find(Layers.All[i], point, passed) is { } hit) return hit;
 
-        return Find(App.Scenes.Top, point, passed);
+        return Find(App.Scenes.Root, point, passed);
     }
 
     static Node? Find(Node node, Vector2 point, List<Node> passed)

@@ -4,7 +4,7 @@ using Velkor.Engine.Nodes;
 namespace Velkor.Engine.Layout;
 
 /// <summary>Lays out the active children of its node.</summary>
-public abstract class LayoutGroup : Component, IMeasured
+public abstract class LayoutGroup : Component, IMeasurable
 {
     bool _isDirty = true;
     bool _isArranging;

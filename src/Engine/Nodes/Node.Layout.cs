@@ -55,7 +55,7 @@ public sealed partial class Node
 
     internal bool HasOwnHeight => _preferredHeight is not null || Content is not null;
 
-    IMeasured? Content => Group ?? Get<IMeasured>();
+    IMeasurable? Content => Group ?? Get<IMeasurable>();
 
     /// <summary>Call this when the size of the content has changed; the layout runs before the next frame is drawn.</summary>
     public void InvalidateLayout()

@@ -11,8 +11,8 @@ public sealed class Scenes
 
     internal Scenes(Vector2 screenSize)
     {
-        Top = new Node("Screen") { Pivot = default, AnchorMin = default, AnchorMax = default, SizeDelta = screenSize };
-        Top.Enter(new Scene("Screen", Top));
+        Root = new Node("Screen") { Pivot = default, AnchorMin = default, AnchorMax = default, SizeDelta = screenSize };
+        Root.Enter(new Scene("Screen", Root));
         _persistent = Open("Kept");
         Active = _persistent;
     }
@@ -21,7 +21,7 @@ public sealed class Scenes
     public Scene Active { get; private set; }
 
     /// <summary>The parent of the root nodes of all scenes.</summary>
-    public Node Top { get; }
+    public Node Root { get; }
 
     /// <summary>Registers a scene by its name, with the function that builds its nodes.</summary>
     public void Register(string name, Action<Scene> build) => _builders[name] = build;
@@ -69,7 +69,7 @@ public sealed class Scenes
     {
         var root = new Node(name) { Pivot = default, AnchorMin = default, AnchorMax = Vector2.One };
         var scene = new Scene(name, root);
-        root.SetParent(Top);
+        root.SetParent(Root);
         root.Enter(scene);
         return scene;
     }

@@ -29,7 +29,7 @@ sealed unsafe class CpuSurface : WindowSurface
         return _painter.Paint(frame, info, surface->pixels, surface->pitch);
     }
 
-    public override void Show() => SDL_UpdateWindowSurface(_window);
+    public override void Present() => SDL_UpdateWindowSurface(_window);
 
     public override void Dispose()
     {

@@ -56,7 +56,7 @@ sealed unsafe class GpuSurface : WindowSurface
 
     public override SKSurface End() => _surface!;
 
-    public override void Show()
+    public override void Present()
     {
         _context.Flush();
         // Fails after the GPU driver has restarted.

@@ -213,7 +213,7 @@ public sealed unsafe class Window : IDisposable
         canvas.Restore();
         var surface = _surface.End();
         if (_pictureFile is not null) Save(surface, _pictureFile);
-        _surface.Show();
+        _surface.Present();
         if (!_surface.IsLost) return;
         _surface.Dispose();
         _surface = new CpuSurface(_window);

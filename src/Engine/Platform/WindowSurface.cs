@@ -15,7 +15,7 @@ abstract class WindowSurface : IDisposable
     public abstract SKSurface End();
 
     /// <summary>Presents the frame on the display.</summary>
-    public abstract void Show();
+    public abstract void Present();
 
     public abstract void Dispose();
 }

@@ -25,7 +25,7 @@ public class Cutout : Graphic
     public float Margin { get; set; }
 
     /// <summary>Lets presses through the holes.</summary>
-    public bool IsOpen { get; set; }
+    public bool LetsPressesThrough { get; set; }
 
     IEnumerable<Node> LiveTargets => Targets.Where(target => target.IsAlive);
 
@@ -48,7 +48,7 @@ public class Cutout : Graphic
     }
 
     protected override void OnCreated() =>
-        Node.Add(new PointerArea { Excludes = point => IsOpen && LiveTargets.Any(target => HoleOf(target).Contains(point)) });
+        Node.Add(new PointerArea { Excludes = point => LetsPressesThrough && LiveTargets.Any(target => HoleOf(target).Contains(point)) });
 
     // The holes follow their targets, and stay in place when this node itself moves.
     protected override void OnLateUpdate()

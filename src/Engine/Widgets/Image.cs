@@ -6,7 +6,7 @@ using Velkor.Engine.Layout;
 
 namespace Velkor.Engine.Widgets;
 
-public sealed class Image : Graphic, IMeasured
+public sealed class Image : Graphic, IMeasurable
 {
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 

@@ -7,7 +7,7 @@ using Velkor.Engine.Text;
 
 namespace Velkor.Engine.Widgets;
 
-public sealed class Label : Graphic, IMeasured
+public sealed class Label : Graphic, IMeasurable
 {
     readonly TextLayout _layout = new() { IsBalanced = true };
     TextStyle _style = new();

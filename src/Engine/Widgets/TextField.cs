@@ -8,7 +8,7 @@ using Velkor.Engine.Text;
 namespace Velkor.Engine.Widgets;
 
 /// <summary>A text input field, with one line or several.</summary>
-public sealed class TextField : Graphic, IMeasured
+public sealed class TextField : Graphic, IMeasurable
 {
     const double BlinkTime = 0.5;
     const float CaretWidth = 4;

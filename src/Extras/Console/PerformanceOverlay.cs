@@ -10,6 +10,6 @@ public sealed class PerformanceOverlay : BaseDisposable
 
     public void ShowOverlay(bool show)
     {
-        if (App.Scenes.Top.Find<FpsMeter>() is { } overlay) overlay.Node.Active = show;
+        if (App.Scenes.Root.Find<FpsMeter>() is { } overlay) overlay.Node.Active = show;
     }
 }

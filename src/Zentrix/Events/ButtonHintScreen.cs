@@ -14,7 +14,7 @@ sealed class ButtonHintScreen : AppScreen<bool>
     public ButtonHintScreen(Button target, string term)
     {
         _target = target;
-        var dimmer = new Node("Light").Fill().Add(new Cutout { Targets = [target.Node], Margin = 16, IsOpen = true, Color = Palette.Dim });
+        var dimmer = new Node("Light").Fill().Add(new Cutout { Targets = [target.Node], Margin = 16, LetsPressesThrough = true, Color = Palette.Dim });
         _hand.AnchorMin = _hand.AnchorMax = default;
         _hand.Pivot = new(0.44f, 1.1f);
         Stack(dimmer, Card(Term(term, Styles.Strong.Centered())).FitHeight().Size(860, 0).At(Anchor.Center), _hand).Fill().With(_fade).Named("Pointer").Add(this);

@@ -11,7 +11,7 @@ sealed class RealGamesScreen : AppScreen
     {
         // The list is rebuilt while tournaments load, so the first one is looked up each time.
         var first = tournament.Parent!.Children.Take(1);
-        var dimmer = new Node("Light").Fill().Add(new Cutout { Targets = first, IsOpen = true, Color = Palette.Dim });
+        var dimmer = new Node("Light").Fill().Add(new Cutout { Targets = first, LetsPressesThrough = true, Color = Palette.Dim });
         var background = MakeButton(Stack(dimmer, Card(Term("Onboarding.RealGames", Styles.Heading.Centered())).FitHeight().Size(900, 0).At(Anchor.Center, y: -300).With(new PopIn())).Fill());
         background.PassesThrough = true;
         // Close one frame later, so that the caller knows what else the press has started.

@@ -142,7 +142,7 @@ public sealed class AppServices : BaseDisposable
     AppScreen? FindTopmost()
     {
         var coveringLayer = _inputBlocks.IsHeld.Value ? ScreenLayer.InputBlock : IsLoading ? ScreenLayer.Loading : 0;
-        return App.Scenes.Top.FindAll<AppScreen>().Where(screen => screen.IsRunning && LayerOf(screen.Node) >= coveringLayer)
+        return App.Scenes.Root.FindAll<AppScreen>().Where(screen => screen.IsRunning && LayerOf(screen.Node) >= coveringLayer)
             .OrderBy(screen => LayerOf(screen.Node)).LastOrDefault();
     }
 

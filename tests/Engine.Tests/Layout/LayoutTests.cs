@@ -80,7 +80,7 @@ public sealed class LayoutTests : IDisposable
         return ((int)(own.Left - parent.Left), (int)(parent.Top - own.Top), (int)own.Width, (int)own.Height);
     })];
 
-    sealed class Content : Component, IMeasured
+    sealed class Content : Component, IMeasurable
     {
         public bool CanBeMeasured { get; set; }
 

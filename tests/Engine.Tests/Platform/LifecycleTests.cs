@@ -58,7 +58,7 @@ public sealed class LifecycleTests : IDisposable
     public void Ending_the_program_first_reports_a_pause_and_saves_preferences_set_then()
     {
         var order = new List<string>();
-        App.Scenes.Top.Own(new Disposable(() => order.Add("gone")));
+        App.Scenes.Root.Own(new Disposable(() => order.Add("gone")));
         App.Lifecycle.IsPaused.SubscribeToChanges(_ =>
         {
             order.Add("paused");

@@ -85,7 +85,7 @@ public sealed class WidgetTests : IDisposable
         var buttons = Row().Gap(50).Size(400, 100);
         foreach (var name in "abc") buttons.Instantiate(() => Button(new Node().Size(100, 100), () => clicks += name));
         Show(buttons);
-        Show(new Node().Fill().Add(new Cutout { Targets = [buttons.Children[0], buttons.Children[2]], IsOpen = true }));
+        Show(new Node().Fill().Add(new Cutout { Targets = [buttons.Children[0], buttons.Children[2]], LetsPressesThrough = true }));
         foreach (var button in buttons.Children) _game.Tap(button);
         Assert.Equal("ac", clicks);
     }

@@ -160,7 +160,7 @@ public sealed class AdSequenceTests : IDisposable
     static void Run(string command) => DeveloperConsole.Run(command);
 
     static Button? FindClose<T>() where T : Component =>
-        App.Scenes.Top.Find<T>()?.Node.FindAll<Button>().SingleOrDefault(button => button.Node is { Name: "close", ActiveInHierarchy: true });
+        App.Scenes.Root.Find<T>()?.Node.FindAll<Button>().SingleOrDefault(button => button.Node is { Name: "close", ActiveInHierarchy: true });
 
     static bool IsAdOpen() => FindClose<AdScreen>() is not null;
 

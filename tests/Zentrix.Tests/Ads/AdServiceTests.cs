@@ -102,5 +102,5 @@ public sealed class AdServiceTests : IDisposable
 
     async void Show(AdType type) => _results.Add(await _service.ShowAsync(type, stats => _opened = stats));
 
-    void Close() => _test.Game.Tap(App.Scenes.Top.Find<AdScreen>()!.Node.FindAll<Button>().Single(button => button.Node.Name == "close"));
+    void Close() => _test.Game.Tap(App.Scenes.Root.Find<AdScreen>()!.Node.FindAll<Button>().Single(button => button.Node.Name == "close"));
 }

@@ -14,7 +14,7 @@ public sealed class DevToursTests : IDisposable
     public DevToursTests()
     {
         Product.Start(new(_online.Url));
-        _online.WaitUntil(() => App.Scenes.Top.Find<LoadingScreen>() is { IsVisible: false });
+        _online.WaitUntil(() => App.Scenes.Root.Find<LoadingScreen>() is { IsVisible: false });
     }
 
     [Theory]

@@ -87,7 +87,7 @@ public sealed class TournamentEventTests
         var menu = Open(test);
         menu.Events.Show((TournamentEvent)menu.Running.Value[0]);
         test.Game.Run(1);
-        var below = App.Scenes.Top.Find<ExactGemsTooltip>()!.Node;
+        var below = App.Scenes.Root.Find<ExactGemsTooltip>()!.Node;
         using var before = test.Game.Draw();
         test.Tap("1.2K");
         test.Game.Run(1);
@@ -101,11 +101,11 @@ public sealed class TournamentEventTests
     {
         using var online = new OnlineGame();
         OpenEvent(online);
-        Assert.NotNull(App.Scenes.Top.Find<TournamentEventScreen>());
-        online.Game.Tap(App.Scenes.Top.Find<AppBar>()!.Node.FindAll<AvatarView>().First());
+        Assert.NotNull(App.Scenes.Root.Find<TournamentEventScreen>());
+        online.Game.Tap(App.Scenes.Root.Find<AppBar>()!.Node.FindAll<AvatarView>().First());
         online.Game.Run(1);
-        Assert.NotNull(App.Scenes.Top.Find<ProfileSettingsScreen>());
-        Assert.Null(App.Scenes.Top.Find<TournamentEventScreen>());
+        Assert.NotNull(App.Scenes.Root.Find<ProfileSettingsScreen>());
+        Assert.Null(App.Scenes.Root.Find<TournamentEventScreen>());
     }
 
     [Fact]
@@ -113,8 +113,8 @@ public sealed class TournamentEventTests
     {
         using var online = new OnlineGame();
         OpenEvent(online);
-        online.Game.Tap(App.Scenes.Top.FindAll<TournamentCard>().Last().Node.FindAll<Button>().Last());
-        online.WaitUntil(() => App.Scenes.Top.Find<GameHost>() is not null);
+        online.Game.Tap(App.Scenes.Root.FindAll<TournamentCard>().Last().Node.FindAll<Button>().Last());
+        online.WaitUntil(() => App.Scenes.Root.Find<GameHost>() is not null);
         // The server rejects scores that are impossible in so short a time.
         online.Game.Time.Advance(60);
         online.ClickThrough(() => CountEntries() == 2, "Play again", "Got it");
@@ -141,7 +141,7 @@ public sealed class TournamentEventTests
         Product.Start(new(online.Url));
         online.WaitUntil(() => online.Game.Sees("Star Week"));
         online.Game.Run(1);
-        App.Scenes.Top.Find<EventIcons>()!.Node.FindAll<EventIcon>().Last().Button.Click();
+        App.Scenes.Root.Find<EventIcons>()!.Node.FindAll<EventIcon>().Last().Button.Click();
         online.Game.Run(1);
     }
 

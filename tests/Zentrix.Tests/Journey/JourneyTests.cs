@@ -48,7 +48,7 @@ public sealed class JourneyTests : IDisposable
         Assert.True(ReadGems() > 500, "The prize is on the account");
         // The only message is about the outcome of the second game.
         Press("Continue");
-        Assert.IsType<MainMenu>(Assert.Single(App.Scenes.Top.FindAll<AppScreen>()));
+        Assert.IsType<MainMenu>(Assert.Single(App.Scenes.Root.FindAll<AppScreen>()));
         Press("My games");
         Save("my-games");
     }
@@ -100,9 +100,9 @@ public sealed class JourneyTests : IDisposable
 
     void Save(string name) => Game.SavePicture(TestSession.PathOfScreenshot($"journey-{++_pictures}-{name}"));
 
-    static uint ReadGems() => uint.Parse(App.Scenes.Top.Find<AppBar>()!.Node.FindAll<Label>().First(label => label.Node.Parent?.Name == "gem").Characters);
+    static uint ReadGems() => uint.Parse(App.Scenes.Root.Find<AppBar>()!.Node.FindAll<Label>().First(label => label.Node.Parent?.Name == "gem").Characters);
 
-    static BlocksScene? FindGame() => App.Scenes.Top.Find<BlocksScene>();
+    static BlocksScene? FindGame() => App.Scenes.Root.Find<BlocksScene>();
 
-    static bool IsLoaded() => App.Scenes.Top.Find<LoadingScreen>() is { IsVisible: false };
+    static bool IsLoaded() => App.Scenes.Root.Find<LoadingScreen>() is { IsVisible: false };
 }

@@ -15,7 +15,7 @@ public sealed class LinkedPageTests
         App.Lifecycle.OpenLink("zentrix://open?screen=main&tab=gift");
         Product.Start(new(online.Url));
         MainMenu? menu = null;
-        online.WaitUntil(() => (menu = App.Scenes.Top.Find<MainMenu>()) is not null);
+        online.WaitUntil(() => (menu = App.Scenes.Root.Find<MainMenu>()) is not null);
         Assert.Equal(MenuTab.Gift, GetOpenPage());
 
         App.Lifecycle.OpenLink("zentrix://open?screen=shop&tab=wallet");
@@ -27,8 +27,8 @@ public sealed class LinkedPageTests
         // The next player hasn't followed any link.
         online.Await(new ServerConnection(online.Url, () => Player).RequestAsync("profile/remove"));
         var first = menu;
-        online.WaitUntil(() => App.Scenes.Top.Find<MainMenu>() is { } next && next != first);
-        menu = App.Scenes.Top.Find<MainMenu>();
+        online.WaitUntil(() => App.Scenes.Root.Find<MainMenu>() is { } next && next != first);
+        menu = App.Scenes.Root.Find<MainMenu>();
         Assert.Equal(MenuTab.Main, GetOpenPage());
 
         MenuTab GetOpenPage()

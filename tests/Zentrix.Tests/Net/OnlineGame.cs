@@ -100,8 +100,8 @@ public sealed class OnlineGame : IDisposable
     public void ClickThrough(Func<bool> condition, params string[] buttons) => WaitUntil(() =>
     {
         if (condition()) return true;
-        if (App.Scenes.Top.Find<LoadingScreen>() is not { IsVisible: false }) return false;
-        if (App.Scenes.Top.Find<GameHost>() is { } game && !Game.Sees(Submit)) EndRound(game);
+        if (App.Scenes.Root.Find<LoadingScreen>() is not { IsVisible: false }) return false;
+        if (App.Scenes.Root.Find<GameHost>() is { } game && !Game.Sees(Submit)) EndRound(game);
         else if (buttons.Prepend(Submit).FirstOrDefault(Game.Sees) is { } button) Game.Tap(button);
         Game.Run(0.5);
         return false;
@@ -111,7 +111,7 @@ public sealed class OnlineGame : IDisposable
     public int GamesPlayed { get; private set; }
 
     static IEnumerable<string> VisibleTexts() =>
-        App.Scenes.Top.FindAll<Label>().Where(label => label.Node.ActiveInHierarchy && label.Characters != "").Select(label => label.Characters);
+        App.Scenes.Root.FindAll<Label>().Where(label => label.Node.ActiveInHierarchy && label.Characters != "").Select(label => label.Characters);
 
     void EndRound(GameHost game)
     {

@@ -64,7 +64,7 @@ public sealed class OnboardingFlowTests : IDisposable
     {
         Product.Start(new(_online.Url));
         WalkTo(Game);
-        var host = App.Scenes.Top.Find<GameHost>()!;
+        var host = App.Scenes.Root.Find<GameHost>()!;
         if (isTutorialOver) host.EndTutorial();
         host.AddPoints(1000);
         if (isConfirmed)
@@ -112,7 +112,7 @@ public sealed class OnboardingFlowTests : IDisposable
         _online.Advance(minutes: 1);
         _online.Faults.Clear();
 
-        _online.ClickThrough(() => App.Scenes.Top.Find<OnboardingGameResultScreen>() is not null, "That's me");
+        _online.ClickThrough(() => App.Scenes.Root.Find<OnboardingGameResultScreen>() is not null, "That's me");
         // Among scores of Blocks, this one would always be the lowest.
         Assert.False(_online.Game.Sees("#10"));
     }
@@ -125,7 +125,7 @@ public sealed class OnboardingFlowTests : IDisposable
         _online.Faults.Always("profile/set-property", Fault.Respond("""{"success": false, "error": {"code": "property_wrong"}}"""));
         _online.Game.Run(1);
         _online.Game.Tap("Blocks");
-        _online.ClickThrough(() => App.Scenes.Top.Find<OnboardingGameResultScreen>() is not null, "That's me");
+        _online.ClickThrough(() => App.Scenes.Root.Find<OnboardingGameResultScreen>() is not null, "That's me");
     }
 
     [Theory]
@@ -138,17 +138,17 @@ public sealed class OnboardingFlowTests : IDisposable
         Product.Start(new(_online.Url));
         WalkTo(RealGames);
         // Another tournament appears only now, so the list is rebuilt.
-        var card = App.Scenes.Top.Find<TournamentCard>()!;
+        var card = App.Scenes.Root.Find<TournamentCard>()!;
         next.SetResult();
         _online.WaitUntil(() => !card.IsAlive);
         _online.Game.Run(0.5);
         if (isSecond) _online.Game.Tap(RealGames);
-        _online.Game.Tap(App.Scenes.Top.Find<TournamentCard>()!.Node.FindAll<Button>().Last());
+        _online.Game.Tap(App.Scenes.Root.Find<TournamentCard>()!.Node.FindAll<Button>().Last());
         others.SetResult();
         _online.WaitUntil(() =>
         {
-            Assert.Null(App.Scenes.Top.Find<DailyBonusScreen>());
-            return App.Scenes.Top.Find<GameHost>() is not null;
+            Assert.Null(App.Scenes.Root.Find<DailyBonusScreen>());
+            return App.Scenes.Root.Find<GameHost>() is not null;
         });
     }
 
@@ -157,7 +157,7 @@ public sealed class OnboardingFlowTests : IDisposable
     {
         Product.Start(new(_online.Url));
         WalkTo(RealGames);
-        _online.WaitUntil(() => App.Scenes.Top.FindAll<ChallengeCard>().SelectMany(card => card.Node.FindAll<Label>())
+        _online.WaitUntil(() => App.Scenes.Root.FindAll<ChallengeCard>().SelectMany(card => card.Node.FindAll<Label>())
             .Any(label => label.Characters.Contains(" place")));
     }
 
@@ -193,8 +193,8 @@ public sealed class OnboardingFlowTests : IDisposable
     }
 
     /// <summary>The menu may already show popups of its own.</summary>
-    static bool IsInMenu() => IsLoaded() && App.Scenes.Top.Find<MainMenu>() is not null
-        && !App.Scenes.Top.FindAll<AppScreen>().Any(screen => screen is GameHost || screen.GetType().Namespace == typeof(WelcomeScreen).Namespace);
+    static bool IsInMenu() => IsLoaded() && App.Scenes.Root.Find<MainMenu>() is not null
+        && !App.Scenes.Root.FindAll<AppScreen>().Any(screen => screen is GameHost || screen.GetType().Namespace == typeof(WelcomeScreen).Namespace);
 
-    static bool IsLoaded() => App.Scenes.Top.Find<LoadingScreen>() is { IsVisible: false };
+    static bool IsLoaded() => App.Scenes.Root.Find<LoadingScreen>() is { IsVisible: false };
 }

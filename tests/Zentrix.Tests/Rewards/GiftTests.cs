@@ -123,7 +123,7 @@ public sealed class GiftTests : IDisposable
         _menu.Menu.Show(MenuTab.Gift);
         _online.Game.Run(1);
         _online.Faults.Next(path, [.. Enumerable.Repeat(Fault.LoseResponse, lostResponses)]);
-        var counter = App.Scenes.Top.Find<BalanceCounter>()!.Node.FindAll<Label>().First();
+        var counter = App.Scenes.Root.Find<BalanceCounter>()!.Node.FindAll<Label>().First();
         List<int> shown = [500];
         _test.Tap("Claim");
         for (var frame = 0; frame < 60 * 30; frame++)
@@ -165,9 +165,9 @@ public sealed class GiftTests : IDisposable
         _online.Game.Run(1);
         _online.Faults.Next("gifts/claim", Fault.Fail, Fault.Fail, Fault.Fail);
         _test.Tap("Watch");
-        _online.WaitUntil(() => App.Scenes.Top.Find<AdScreen>() is not null);
+        _online.WaitUntil(() => App.Scenes.Root.Find<AdScreen>() is not null);
         _online.Game.Run(8.5);
-        _test.Game.Tap(App.Scenes.Top.Find<AdScreen>()!.Node.FindAll<Button>().Single(button => button.Node is { Name: "close" }));
+        _test.Game.Tap(App.Scenes.Root.Find<AdScreen>()!.Node.FindAll<Button>().Single(button => button.Node is { Name: "close" }));
         _online.WaitUntil(() => _test.Game.Sees("Not now"));
         _online.Game.Run(1);
         _test.Tap("Not now");
@@ -175,7 +175,7 @@ public sealed class GiftTests : IDisposable
 
         _test.Tap("Watch");
         _online.WaitUntil(() => Gems == 525);
-        Assert.Null(App.Scenes.Top.Find<AdScreen>());
+        Assert.Null(App.Scenes.Root.Find<AdScreen>());
     }
 
     [Fact]

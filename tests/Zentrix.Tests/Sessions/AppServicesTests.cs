@@ -81,11 +81,11 @@ public sealed class AppServicesTests : IDisposable
             _test.Session.Open(new RestoredDataScreen());
             _ = _test.Services.AskRetryAsync();
             _test.Game.Run(1);
-            Assert.DoesNotContain(App.Scenes.Top.FindAll<AppScreen>(), screen => screen.IsRunning);
+            Assert.DoesNotContain(App.Scenes.Root.FindAll<AppScreen>(), screen => screen.IsRunning);
             PressEscape();
         }
         _test.Game.Run(1);
-        Assert.Equal(3, App.Scenes.Top.FindAll<AppScreen>().Count(screen => screen.IsRunning));
+        Assert.Equal(3, App.Scenes.Root.FindAll<AppScreen>().Count(screen => screen.IsRunning));
     }
 
     [Fact]

@@ -65,7 +65,7 @@ public sealed class SecondDayTests : IDisposable
     {
         var gate = StartNextDayWithPendingPrize();
         _online.Game.Run(0.5);
-        var avatar = App.Scenes.Top.Find<AppBar>()!.Node.FindAll<Button>().First().Node.ScreenRect.Center;
+        var avatar = App.Scenes.Root.Find<AppBar>()!.Node.FindAll<Button>().First().Node.ScreenRect.Center;
         App.Pointer.Press(avatar);
         if (isPressLong)
         {
@@ -92,7 +92,7 @@ public sealed class SecondDayTests : IDisposable
         gate.SetResult();
         _online.WaitUntil(() => _online.Game.Sees("Not now"));
         _online.Game.Run(5);
-        Assert.Null(App.Scenes.Top.Find<ChallengeCompletedScreen>());
+        Assert.Null(App.Scenes.Root.Find<ChallengeCompletedScreen>());
         _online.Game.Tap("Not now");
         CloseAll("ChallengeCompletedScreen, DailyBonusScreen, FreeTournamentScreen");
     }
@@ -164,7 +164,7 @@ public sealed class SecondDayTests : IDisposable
     {
         _online.Game.Tap("Blocks");
         _online.Game.Run(1);
-        _online.Game.Tap(App.Scenes.Top.FindAll<TournamentCard>().ElementAt(1).Node.FindAll<Button>().Last());
+        _online.Game.Tap(App.Scenes.Root.FindAll<TournamentCard>().ElementAt(1).Node.FindAll<Button>().Last());
     }
 
     /// <summary>Plays games with scores that no real player reaches, and leaves the program in the menu.</summary>
@@ -206,7 +206,7 @@ public sealed class SecondDayTests : IDisposable
         _online.Restart();
         _online.Game.Time.Advance(24 * 60 * 60);
         Product.Start(new(_online.Url));
-        _online.WaitUntil(() => FindPopup() is not null && App.Scenes.Top.Find<LoadingScreen>() is { IsVisible: false });
+        _online.WaitUntil(() => FindPopup() is not null && App.Scenes.Root.Find<LoadingScreen>() is { IsVisible: false });
     }
 
     /// <summary>Closes the popups that open by themselves, which must be exactly these.</summary>
@@ -222,7 +222,7 @@ public sealed class SecondDayTests : IDisposable
         Assert.Null(FindPopup());
     }
 
-    static AppScreen? FindPopup() => App.Scenes.Top.FindAll<AppScreen>().LastOrDefault(screen => screen is not MainMenu);
+    static AppScreen? FindPopup() => App.Scenes.Root.FindAll<AppScreen>().LastOrDefault(screen => screen is not MainMenu);
 
     public void Dispose() => _online.Dispose();
 }

@@ -94,7 +94,7 @@ public sealed class StartupTests
         Product.Start(new(online.Url));
         online.WaitUntil(() => IsStarted() || online.Game.Sees("Try again"));
         Assert.False(online.Game.Sees("Try again"));
-        Assert.Equal("b", Assert.Single(App.Scenes.Top.FindAll<PackCard>()).Node.Name);
+        Assert.Equal("b", Assert.Single(App.Scenes.Root.FindAll<PackCard>()).Node.Name);
 
         void Respond(string path, string rows) => online.Faults.Always(path, Fault.Respond($$"""{"success": true, "result": [{{rows}}]}"""));
     }
@@ -339,8 +339,8 @@ public sealed class StartupTests
     {
         online.Game.Tap("Wallet");
         online.Game.Run(1);
-        return new(App.Scenes.Top.Find<MainMenu>());
+        return new(App.Scenes.Root.Find<MainMenu>());
     }
 
-    static bool IsStarted() => App.Scenes.Top.Find<LoadingScreen>() is { IsVisible: false };
+    static bool IsStarted() => App.Scenes.Root.Find<LoadingScreen>() is { IsVisible: false };
 }

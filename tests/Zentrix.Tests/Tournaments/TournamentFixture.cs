@@ -57,7 +57,7 @@ sealed class TournamentFixture : IDisposable
     public IEnumerable<Participation> Played => Tournaments.Participations.Values;
 
     /// <summary>The game that the player sees.</summary>
-    public GameHost? Game => App.Scenes.Top.Find<GameHost>();
+    public GameHost? Game => App.Scenes.Root.Find<GameHost>();
 
     public bool IsAskedToRetry => _test.Game.Sees("Try again");
 

@@ -15,7 +15,7 @@ public sealed class MailCard : Component
         void Copy()
         {
             App.Device.Clipboard = code;
-            App.Scenes.Top.Find<CodeScreen>()?.AwaitCode();
+            App.Scenes.Root.Find<CodeScreen>()?.AwaitCode();
             Remove();
         }
 
@@ -30,5 +30,5 @@ public sealed class MailCard : Component
     }
 
     /// <summary>Removes the email after its code was used.</summary>
-    public static void Hide() => App.Scenes.Top.Find<MailCard>()?.Node.Destroy();
+    public static void Hide() => App.Scenes.Root.Find<MailCard>()?.Node.Destroy();
 }

@@ -65,7 +65,7 @@ public sealed class AccountFlowTests : IDisposable
         _online.Faults.Next("profile/change-password", Lost);
         WriteInFields(Password, "Better2!", "Better3!");
         Await("Passwords don't match");
-        Game.Tap(App.Scenes.Top.FindAll<FormField>().ElementAt(1).Input);
+        Game.Tap(App.Scenes.Root.FindAll<FormField>().ElementAt(1).Input);
         Press(Key.Control, Key.A);
         Write("Better3!");
         Assert.False(Game.Sees("Passwords don't match"));
@@ -92,7 +92,7 @@ public sealed class AccountFlowTests : IDisposable
         }
         Press("No email? Check the address");
         Write(".br");
-        Assert.Equal($"{Address}.br", App.Scenes.Top.Find<FormField>()!.Text);
+        Assert.Equal($"{Address}.br", App.Scenes.Root.Find<FormField>()!.Text);
 
         _online.Restart();
         Start();
@@ -110,8 +110,8 @@ public sealed class AccountFlowTests : IDisposable
         WriteInFields("An a-");
         Await("Only letters, digits and _, without spaces");
         _online.Faults.Next("profile/change-avatar", Fault.Respond("""{"success": false, "error": {"code": "avatar_unknown"}}"""));
-        Game.Tap(App.Scenes.Top.FindAll<SelectAvatarButton>().ElementAt(5));
-        Game.Tap(App.Scenes.Top.Find<FormField>()!);
+        Game.Tap(App.Scenes.Root.FindAll<SelectAvatarButton>().ElementAt(5));
+        Game.Tap(App.Scenes.Root.Find<FormField>()!);
         WriteInFields("Ana");
         Await("This name is taken");
         Assert.True(Game.Sees("You haven't unlocked this picture yet"));
@@ -119,7 +119,7 @@ public sealed class AccountFlowTests : IDisposable
         AwaitEndOf("Your profile");
         Assert.True(Game.Sees("Ana_2"));
 
-        var sound = App.Scenes.Top.FindAll<Toggle>().Last();
+        var sound = App.Scenes.Root.FindAll<Toggle>().Last();
         Press("Sound");
         Assert.False(sound.IsOn);
         Game.Tap(sound);
@@ -177,7 +177,7 @@ public sealed class AccountFlowTests : IDisposable
         answer.SetResult();
         Await("Wrong email or password.");
         Write("other");
-        Assert.Equal("other", App.Scenes.Top.FindAll<FormField>().Last().Text);
+        Assert.Equal("other", App.Scenes.Root.FindAll<FormField>().Last().Text);
         Press("Forgot your password?");
         _online.Faults.Next("profile/reset-password", Lost);
         WriteCodeAndPassword($"{_online.MailedCode}", "Better2!");
@@ -221,11 +221,11 @@ public sealed class AccountFlowTests : IDisposable
         for (var screens = 3; screens > 0; screens--) Press(Key.Escape);
         Game.Run(1);
         Game.Tap("Blocks");
-        _online.WaitUntil(() => App.Scenes.Top.Find<GameHost>() is not null && App.Scenes.Top.Find<LoadingScreen>() is { IsVisible: false });
+        _online.WaitUntil(() => App.Scenes.Root.Find<GameHost>() is not null && App.Scenes.Root.Find<LoadingScreen>() is { IsVisible: false });
 
         answer.SetResult();
         _online.Advance(minutes: 1);
-        Assert.NotNull(App.Scenes.Top.Find<GameHost>());
+        Assert.NotNull(App.Scenes.Root.Find<GameHost>());
         _online.ClickThrough(() => Game.Sees("Play again"));
         Assert.Equal(guest, App.Storage.Secrets.Read("USER_ID_KEY"));
     }
@@ -264,7 +264,7 @@ public sealed class AccountFlowTests : IDisposable
         Assert.False(Game.Sees("Please sign in again"));
     }
 
-    static string PlayerId => App.Scenes.Top.FindAll<Label>().First(label => label.Characters.StartsWith("Player ID")).Characters;
+    static string PlayerId => App.Scenes.Root.FindAll<Label>().First(label => label.Characters.StartsWith("Player ID")).Characters;
 
     public void Dispose()
     {
@@ -306,11 +306,11 @@ public sealed class AccountFlowTests : IDisposable
 
     void AwaitMenu()
     {
-        _online.WaitUntil(() => Game.Sees("My games") && App.Scenes.Top.Find<LoadingScreen>() is { IsVisible: false });
+        _online.WaitUntil(() => Game.Sees("My games") && App.Scenes.Root.Find<LoadingScreen>() is { IsVisible: false });
         Game.Run(1);
         // New players are asked about notifications.
         if (Game.Sees("Don't allow")) Press("Don't allow");
-        Game.Tap(App.Scenes.Top.Find<AppBar>()!.Node.Find<AvatarView>()!);
+        Game.Tap(App.Scenes.Root.Find<AppBar>()!.Node.Find<AvatarView>()!);
         Game.Run(1);
     }
 
@@ -334,7 +334,7 @@ public sealed class AccountFlowTests : IDisposable
 
     void Tap(string name)
     {
-        Game.Tap(App.Scenes.Top.FindAll<Button>().Last(button => button.Node.Name == name));
+        Game.Tap(App.Scenes.Root.FindAll<Button>().Last(button => button.Node.Name == name));
         Game.Run(1);
     }
 

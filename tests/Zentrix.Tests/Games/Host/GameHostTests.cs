@@ -73,7 +73,7 @@ public sealed class GameHostTests
         game.Host.AddPoints(score);
         game.Host.End(isVictory ? "Match3/FinishGame.Win" : null);
         game.Run();
-        Assert.Equal(isCelebrated, App.Scenes.Top.Find<SunRays>() is not null);
+        Assert.Equal(isCelebrated, App.Scenes.Root.Find<SunRays>() is not null);
         Assert.Equal(score > best, game.Shows("Your best score yet!"));
     }
 
@@ -100,7 +100,7 @@ public sealed class GameHostTests
         using var game = new HostedGame(new() { HasStartScreen = true });
         game.Run(10);
         Assert.True(App.Clock.IsPaused);
-        App.Scenes.Top.Find<GameHelpScreen>()!.Close();
+        App.Scenes.Root.Find<GameHelpScreen>()!.Close();
         game.Run(0.5);
         game.Test.Tap("Play");
         Assert.False(App.Clock.IsPaused);

@@ -48,9 +48,9 @@ sealed class HostedGame : IDisposable
     public double SecondsLeft => Host.TimeLeft.Value!.Value.TotalSeconds;
 
     /// <summary>True when the game has been removed completely, and the clock runs again.</summary>
-    public static bool IsRemoved => App.Scenes.Top.Find<GameHost>() is null && !App.Clock.IsPaused;
+    public static bool IsRemoved => App.Scenes.Root.Find<GameHost>() is null && !App.Clock.IsPaused;
 
-    public bool Shows(string text) => App.Scenes.Top.FindAll<Label>().Any(label => label.Node.ActiveInHierarchy && label.Text == text);
+    public bool Shows(string text) => App.Scenes.Root.FindAll<Label>().Any(label => label.Node.ActiveInHierarchy && label.Text == text);
 
     public void Run(double seconds = 0.1) => Test.Game.Run(seconds);
 

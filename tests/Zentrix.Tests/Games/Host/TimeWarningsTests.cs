@@ -16,7 +16,7 @@ public sealed class TimeWarningsTests
         using var game = new HostedGame(new() { Seconds = duration }, host => host.TimeIsUp = () => { });
         game.WaitUntilUnpaused();
         game.Host.StartClock();
-        var warnings = App.Scenes.Top.Find<TimeWarnings>()!;
+        var warnings = App.Scenes.Root.Find<TimeWarnings>()!;
         var shown = new List<string>();
         for (var i = 0; i < 75 * 5; i++)
         {

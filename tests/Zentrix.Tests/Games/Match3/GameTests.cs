@@ -324,7 +324,7 @@ public sealed class GameTests
         fixture.Game.Run(0.5);
         fixture.Game.Tap("Continue");
         fixture.Game.Run(6);
-        var match = App.Scenes.Top.Find<Match3Scene>()!;
+        var match = App.Scenes.Root.Find<Match3Scene>()!;
         Assert.Equal(BlockType.SpecialBomb, match.Field[new(3, 4)]!.Block.Type);
         DeveloperConsole.Run("match3 check");
         fixture.Game.Tap(match.Field.ScreenPositionOf(new(3, 4)));

@@ -29,7 +29,7 @@ public sealed class GameTests
         App.Pointer.Move(new(640, 300));
         fixture.Game.Run(0.1);
         Assert.True(App.Sounds.IsPlaying(Clips.TankMove));
-        App.Scenes.Top.Find<GameHost>()!.GoBack();
+        App.Scenes.Root.Find<GameHost>()!.GoBack();
         fixture.Game.Run(0.1);
         Assert.False(App.Sounds.IsPlaying(Clips.TankMove) || App.Sounds.IsPlaying(Clips.TankIdle));
 

@@ -22,7 +22,7 @@ sealed class TanksFixture : IDisposable
 
     public Headless Game => _test.Game;
 
-    public GameBar Bar => App.Scenes.Top.Find<GameHost>()!.Bar;
+    public GameBar Bar => App.Scenes.Root.Find<GameHost>()!.Bar;
 
     public Battle Battle => _tanks.Battle;
 

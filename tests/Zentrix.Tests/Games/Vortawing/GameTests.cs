@@ -53,7 +53,7 @@ public sealed class GameTests
         }
         Assert.False(fixture.Game.HasChanged);
 
-        IEnumerable<Node> Warnings() => App.Scenes.Top.Find<Camera>()!.Node.Children.Where(node => node.Name == "Warning");
+        IEnumerable<Node> Warnings() => App.Scenes.Root.Find<Camera>()!.Node.Children.Where(node => node.Name == "Warning");
     }
 
     [Fact]
@@ -172,11 +172,11 @@ public sealed class GameTests
         using var fixture = new TournamentFixture(online).Open();
         online.WaitUntil(() => fixture.Tournaments.Entries.Any(entry => entry.Tournament.Id == "star-week-vortawing"));
         fixture.Start(fixture.Entry("star-week-vortawing", EntryTheme.Gems));
-        online.WaitUntil(() => App.Scenes.Top.Find<VortawingGame>() is not null && fixture.Sees("Play"));
+        online.WaitUntil(() => App.Scenes.Root.Find<VortawingGame>() is not null && fixture.Sees("Play"));
         online.Game.Run(0.5);
         fixture.Tap("Play");
 
-        var flight = App.Scenes.Top.Find<VortawingGame>()!.Flight;
+        var flight = App.Scenes.Root.Find<VortawingGame>()!.Flight;
         var bot = new VortawingBot(flight);
         while (!flight.IsOver)
         {

@@ -11,7 +11,7 @@ sealed class TargetScreen : AppScreen
         var shade = new Node("Around").Fill().Add(new Cutout
         {
             Targets = [.. highlighted.Select(part => part.Node)],
-            IsOpen = true,
+            LetsPressesThrough = true,
             Color = Palette.Dim,
         });
         var close = IconButton("close");

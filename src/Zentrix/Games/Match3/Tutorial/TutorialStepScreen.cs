@@ -21,7 +21,7 @@ sealed class TutorialStepScreen : AppScreen
         var shade = new Node("Light").Fill().Add(new Cutout
         {
             Targets = [.. highlighted, host.Bar.PauseButton],
-            IsOpen = true,
+            LetsPressesThrough = true,
             Color = Palette.Dim,
         });
         var next = showsHand ? null : MainButton("MiniTutor.Next");
