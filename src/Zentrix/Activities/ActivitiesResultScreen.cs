@@ -9,12 +9,12 @@ sealed class ActivitiesResultScreen : AppScreen
 {
     public ActivitiesResultScreen(IEnumerable<TournamentResult> tournaments)
     {
-        var rows = Column([.. tournaments.OrderBy(tournament => tournament.Room.Tournament.Game.Type.Name).ThenBy(tournament => tournament.StartedAt)
-                .Select(tournament => Guard.Try(() => new ActivityRow().Show(tournament.Room).Node))])
+        var rows = Column([.. tournaments.OrderBy(tournament => tournament.Participation.Tournament.Game.Type.Name).ThenBy(tournament => tournament.StartedAt)
+                .Select(tournament => Guard.Try(() => new ActivityRow().Show(tournament.Participation).Node))])
             .Gap(Spacing.Small).Pad((Spacing.Side, Spacing.Small)).Named("Results");
         var hasPrize = tournaments.Any(tournament => tournament.Prize.HasCashOrGems());
-        var trophies = tournaments.Select(tournament => tournament.Room).OrderBy(room => room.OwnBestPlace)
-            .Select(room => ResultHeader.FindTrophy(room.OwnBestPlace, (int)room.Tournament.MaxParticipantCount));
+        var trophies = tournaments.Select(tournament => tournament.Participation).OrderBy(participation => participation.OwnBestPlace)
+            .Select(participation => ResultHeader.FindTrophy(participation.OwnBestPlace, (int)participation.Tournament.MaxParticipantCount));
         CloseButton = MainButton("Universal.Continue");
         FullScreen(Column(
                 Space(Spacing.Huge),

@@ -43,17 +43,17 @@ public sealed class PlayerActivities : BaseDisposable
         _seen = Own(new PersistentIdSet($"seen_activities#{session.PlayerId}"));
 
         Own(App.Clock.NextFrame(ClaimAll));
-        var (rooms, periods) = (tournaments.Participations, leaderboards.Periods);
-        Own(rooms.ObserveSet().Subscribe(OnChanged));
-        Own(rooms.ObserveRemove().Subscribe(removed => Forget(removed.Key)));
+        var (participations, periods) = (tournaments.Participations, leaderboards.Periods);
+        Own(participations.ObserveSet().Subscribe(OnChanged));
+        Own(participations.ObserveRemove().Subscribe(removed => Forget(removed.Key)));
         Own(periods.ObserveSet().Subscribe(OnChanged));
         Own(periods.ObserveRemove().Subscribe(removed => Forget(removed.Key)));
         Own(leaderboards.Shown.Subscribe(shown => MarkSeen(shown.Id)));
-        foreach (var participation in rooms.Values) OnChanged(participation);
+        foreach (var participation in participations.Values) OnChanged(participation);
         foreach (var period in periods.Values) OnChanged(period);
         SaveBestScores();
         // The server only returns the latest games, so remove the IDs of older ones.
-        string[] knownIds = [.. rooms.Keys, .. periods.Keys];
+        string[] knownIds = [.. participations.Keys, .. periods.Keys];
         _inProgress.RetainOnly(knownIds);
         _unseen.RetainOnly(knownIds);
         _seen.RetainOnly(knownIds);
@@ -63,7 +63,7 @@ public sealed class PlayerActivities : BaseDisposable
     /// <summary>Animates the prizes after a result screen. Completes when the animation has ended.</summary>
     public Func<Task> AnimatePrizes { get; init; } = () => Task.CompletedTask;
 
-    /// <summary>Tournament rooms that are waiting for other players.</summary>
+    /// <summary>Participations in rooms that are waiting for other players.</summary>
     public IReadOnlyObservableList<Participation> Running => _running;
 
     /// <summary>Finished tournaments and leaderboards, in the order in which the client learned that they were over.</summary>
@@ -105,7 +105,7 @@ public sealed class PlayerActivities : BaseDisposable
 
     public void ShowDetails(CompetitionResult result)
     {
-        if (result is TournamentResult tournament) _tournaments.ShowResult(tournament.Room);
+        if (result is TournamentResult tournament) _tournaments.ShowResult(tournament.Participation);
         else if (result is LeaderboardResult leaderboard) _leaderboards.Show(leaderboard.Period);
     }
 
@@ -198,7 +198,7 @@ public sealed class PlayerActivities : BaseDisposable
 
     static TournamentResult CreateResult(Participation participation) => new()
     {
-        Room = participation,
+        Participation = participation,
         Id = participation.Id,
         Name = participation.Tournament.Name,
         Prize = participation.OwnPrize,

@@ -59,8 +59,8 @@ public sealed class RecentTab : Component, IListRows
         if (_rows[index] == HistoryTitle) return list.Take(NewTitle);
         var row = list.Take(NewRow);
         if (_rows[index] is LeaderboardPeriod challenge) return row.Show(challenge, () => _leaderboards.Show(challenge));
-        var room = (Participation)_rows[index];
-        return row.Show(room, () => _tournaments.ShowResult(room));
+        var participation = (Participation)_rows[index];
+        return row.Show(participation, () => _tournaments.ShowResult(participation));
     }
 
     // The list scrolls back to the top each time the page opens.
@@ -80,7 +80,7 @@ public sealed class RecentTab : Component, IListRows
 
     static object SourceOf(CompetitionResult result) => result switch
     {
-        TournamentResult tournament => tournament.Room,
+        TournamentResult tournament => tournament.Participation,
         LeaderboardResult challenge => challenge.Period,
         _ => throw new ArgumentOutOfRangeException(nameof(result)),
     };

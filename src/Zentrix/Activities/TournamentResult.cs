@@ -4,5 +4,5 @@ namespace Velkor.Zentrix.Activities;
 
 public sealed class TournamentResult : CompetitionResult
 {
-    public required Participation Room;
+    public required Participation Participation;
 }

@@ -21,7 +21,7 @@ sealed class HistoryScreen : AppScreen
 
         Node NewRow(CompetitionResult result)
         {
-            var icon = result is TournamentResult tournament ? tournament.Room.Tournament.Game.Type.Icon : Pictures.Item("trophy-gold");
+            var icon = result is TournamentResult tournament ? tournament.Participation.Tournament.Game.Type.Icon : Pictures.Item("trophy-gold");
             var place = Translate("YourResults.PlaceMessage", Ordinals.Of(result.Place));
             var view = Row(
                     Image(icon).Size(112, 112).Rounded(CornerRadius.Small), Column(Fit(Term(result.Name, Styles.Strong)), Line(place, Styles.Small)).Gap(Spacing.Tiny).Grow(),

@@ -62,7 +62,7 @@ public sealed class RatingRequest(
     }
 
     static bool IsRewardedTournament(CompetitionResult result) =>
-        result is TournamentResult tournament && CountedGames.Contains(tournament.Room.Tournament.Game.Type) && result.Prize.HasCashOrGems();
+        result is TournamentResult tournament && CountedGames.Contains(tournament.Participation.Tournament.Game.Type) && result.Prize.HasCashOrGems();
 
     Task OpenReviewPageAsync()
     {

@@ -8,4 +8,5 @@ namespace Velkor.Zentrix.Tournaments;
 public readonly record struct EntryOption(
     [property: JsonProperty("tokens")] double Cash,
     [property: JsonProperty("tickets")] uint Gems,
+    // The typo is part of the file format.
     [property: JsonProperty("medalsMultiplayer")] uint MedalMultiplier);

@@ -128,7 +128,7 @@ sealed class GameSettlement : BaseDisposable
     {
         var outcome = await RequestStopAsync(game);
         // A game that counts with 0 points has a room, too.
-        if (!game.IsReported && outcome.ParticipationId is { } room) _roomAnalytics.ReportLater(game with { PassId = room, StartOption = null });
+        if (!game.IsReported && outcome.ParticipationId is { } participationId) _roomAnalytics.ReportLater(game with { PassId = participationId, StartOption = null });
         Game = null;
         await Session.TryAsync(_profile.UpdateBalanceAsync);
         var isKnownToServer = outcome.TournamentId is not null;

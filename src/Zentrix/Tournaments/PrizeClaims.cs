@@ -18,11 +18,11 @@ public sealed class PrizeClaims(
 
     public async Task ClaimAllAsync()
     {
-        var rooms = store.Participations.Values.Where(TryBegin).ToArray();
-        if (rooms.Length == 0) return;
+        var participations = store.Participations.Values.Where(TryBegin).ToArray();
+        if (participations.Length == 0) return;
         var response = await WhileAlive(profile.ClaimPrizeAsync<ClaimAllResponseData>(
-            "multipass-tournament/participation/claim-slice-v2", new { participation_ids = rooms.Select(participation => participation.Id) }));
-        foreach (var participation in rooms)
+            "multipass-tournament/participation/claim-slice-v2", new { participation_ids = participations.Select(participation => participation.Id) }));
+        foreach (var participation in participations)
         {
             _pending.Remove(participation.Id);
             if (response?.Ids?.Contains(participation.Id) == true) TakePrize(participation);

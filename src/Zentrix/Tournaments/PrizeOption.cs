@@ -8,6 +8,7 @@ namespace Velkor.Zentrix.Tournaments;
 public readonly record struct PrizeOption(
     [property: JsonProperty("tokens")] double Cash,
     [property: JsonProperty("tickets")] uint Gems,
+    // The typo is part of the file format.
     [property: JsonProperty("medalsMultiplayer")] uint MedalMultiplier,
     uint Medals,
     uint Experience);

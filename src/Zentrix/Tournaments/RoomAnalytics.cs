@@ -46,9 +46,9 @@ sealed class RoomAnalytics : BaseDisposable
     /// <summary>Returns false if the game's room isn't loaded yet.</summary>
     public bool TryReport(PendingGame game)
     {
-        if (!_store.Participations.TryGetValue(game.PassId ?? "", out var room)) return false;
-        if (game.StartOption is { } startOption) ReportEnd(room.Tournament, startOption, room.Id, room.OwnBestScore);
-        _session.Analytics.RoomStart(room, room.MatchmakingDivision.PoolSize());
+        if (!_store.Participations.TryGetValue(game.PassId ?? "", out var participation)) return false;
+        if (game.StartOption is { } startOption) ReportEnd(participation.Tournament, startOption, participation.Id, participation.OwnBestScore);
+        _session.Analytics.RoomStart(participation, participation.MatchmakingDivision.PoolSize());
         return true;
     }
 

@@ -22,9 +22,9 @@ static class TournamentEntryExtensions
     }
 
     /// <summary>Returns true if the limit of rooms in progress is reached, so that no other free game can start.</summary>
-    public static bool IsFreeGameLimitReached(this TournamentGroupConfig group, IReadOnlyObservableMap<string, Participation> rooms)
+    public static bool IsFreeGameLimitReached(this TournamentGroupConfig group, IReadOnlyObservableMap<string, Participation> participations)
     {
         var limit = group.ActiveParticipationsLimit;
-        return limit >= 0 && limit <= rooms.Values.Count(participation => participation.State.Value == ParticipationState.InProgress);
+        return limit >= 0 && limit <= participations.Values.Count(participation => participation.State.Value == ParticipationState.InProgress);
     }
 }

@@ -80,8 +80,8 @@ public sealed partial class TournamentStore(Session session) : BaseDisposable
 
     /// <summary>Returns the time until the next expected result: one second after a room closes.</summary>
     double GetSecondsUntilResults() => Participations.Values
-        .Where(room => room.State.Value == ParticipationState.InProgress)
-        .Select(room => (room.RoomClosesAt - App.Clock.UtcNow.UtcDateTime).TotalSeconds + 1)
+        .Where(participation => participation.State.Value == ParticipationState.InProgress)
+        .Select(participation => (participation.RoomClosesAt - App.Clock.UtcNow.UtcDateTime).TotalSeconds + 1)
         .Where(seconds => seconds > 0).DefaultIfEmpty(double.PositiveInfinity).Min();
 
     async Task UpdateAllAsync()

@@ -31,8 +31,8 @@ public sealed class ActivitiesTests : IDisposable
     [Fact]
     public void New_results_are_announced_only_in_the_menu_and_stay_unseen_until_confirmed()
     {
-        AddRoom("old", ParticipationState.Claimed);
-        var participation = AddRoom("new", ParticipationState.InProgress);
+        AddParticipation("old", ParticipationState.Claimed);
+        var participation = AddParticipation("new", ParticipationState.InProgress);
         Assert.Equal(["new"], _activities.Running.Select(running => running.Id));
 
         Restart();
@@ -70,7 +70,7 @@ public sealed class ActivitiesTests : IDisposable
     [Fact]
     public void A_seen_result_stays_seen_after_restarts_and_outdated_responses()
     {
-        var participation = AddRoom("won", ParticipationState.Results);
+        var participation = AddParticipation("won", ParticipationState.Results);
         _activities.MarkSeen("won");
         Restart();
         Assert.Empty(UnseenIds);
@@ -85,7 +85,7 @@ public sealed class ActivitiesTests : IDisposable
     [Fact]
     public void A_result_is_withdrawn_if_its_game_turns_out_to_be_still_running()
     {
-        var participation = AddRoom("early", ParticipationState.InProgress);
+        var participation = AddParticipation("early", ParticipationState.InProgress);
         Change(participation, ParticipationState.Results);
         Change(participation, ParticipationState.InProgress);
         Assert.Empty(UnseenIds);
@@ -113,8 +113,8 @@ public sealed class ActivitiesTests : IDisposable
     [Fact]
     public void Best_scores_are_restored_from_rooms_and_best_score_leaderboards()
     {
-        AddRoom("good", ParticipationState.Claimed).OwnBestScore = 900_000;
-        AddRoom("bad", ParticipationState.Claimed).OwnBestScore = 5_000;
+        AddParticipation("good", ParticipationState.Claimed).OwnBestScore = 900_000;
+        AddParticipation("bad", ParticipationState.Claimed).OwnBestScore = 5_000;
         Restart();
         Assert.Equal(900_000u, _test.Session.FindBestScore(GameType.Blocks));
 
@@ -162,7 +162,7 @@ public sealed class ActivitiesTests : IDisposable
     [Fact]
     public void Results_that_a_game_interrupts_are_shown_after_it()
     {
-        AddRoom("won", ParticipationState.Results);
+        AddParticipation("won", ParticipationState.Results);
         var board = TestRooms.Challenge(PrizeCurrency.Gems, players: 9, ownPlace: 4, TimeSpan.FromHours(-1));
         _leaderboards.Periods.Add(board.Id, board);
         _activities.Dispose();
@@ -188,12 +188,12 @@ public sealed class ActivitiesTests : IDisposable
     public void Prizes_are_claimed_after_startup_and_viewed_results_are_no_longer_unseen()
     {
         var hasClaimed = false;
-        AddRoom("won", ParticipationState.Results);
+        AddParticipation("won", ParticipationState.Results);
         _activities.MarkSeen("won");
         _online.Faults.Next("multipass-tournament/participation/claim-slice-v2", Fault.HangAfter(() => hasClaimed = true));
         _online.WaitUntil(() => hasClaimed);
 
-        var participation = AddRoom("room", ParticipationState.InProgress);
+        var participation = AddParticipation("room", ParticipationState.InProgress);
         var running = TestRooms.Challenge(PrizeCurrency.Gems, players: 9, ownPlace: 2, TimeSpan.FromHours(1));
         var unranked = TestRooms.Challenge(PrizeCurrency.Cash, players: 9, ownPlace: 0, TimeSpan.FromHours(1));
         foreach (var board in new[] { running, unranked }) _leaderboards.Periods.Add(board.Id, board);
@@ -221,12 +221,12 @@ public sealed class ActivitiesTests : IDisposable
     [Fact]
     public void Stored_activities_are_dropped_once_their_rooms_no_longer_exist()
     {
-        AddRoom("old", ParticipationState.Results);
-        AddRoom("new", ParticipationState.Results);
-        AddRoom("old game", ParticipationState.InProgress);
-        AddRoom("new game", ParticipationState.InProgress);
+        AddParticipation("old", ParticipationState.Results);
+        AddParticipation("new", ParticipationState.Results);
+        AddParticipation("old game", ParticipationState.InProgress);
+        AddParticipation("new game", ParticipationState.InProgress);
         _activities.Dispose();
-        foreach (var old in new[] { "old", "old game" }) TestLeaderboards.RoomsOf(_tournaments).Remove(old);
+        foreach (var old in new[] { "old", "old game" }) TestLeaderboards.ParticipationsOf(_tournaments).Remove(old);
         Open().Dispose();
         Assert.Equal("""["new"]""", Read("completed_activities"));
         Assert.Equal("""["new game"]""", Read("activities_in_progress"));
@@ -236,7 +236,7 @@ public sealed class ActivitiesTests : IDisposable
 
     IEnumerable<string> UnseenIds => _activities.UnseenResults.Select(activity => activity.Id);
 
-    Participation AddRoom(string id, ParticipationState state)
+    Participation AddParticipation(string id, ParticipationState state)
     {
         var participation = new Participation { Id = id, Tournament = TestRooms.Tournament(), OwnBestPlace = 1 };
         Change(participation, state);
@@ -246,7 +246,7 @@ public sealed class ActivitiesTests : IDisposable
     void Change(Participation participation, ParticipationState state)
     {
         participation.State.Value = state;
-        TestLeaderboards.RoomsOf(_tournaments)[participation.Id] = participation;
+        TestLeaderboards.ParticipationsOf(_tournaments)[participation.Id] = participation;
     }
 
     void Restart()

@@ -17,7 +17,7 @@ public sealed class RecentTabTests
         using var test = new TestSession();
         using (var tab = new Tab(test))
         {
-            var participation = tab.Add(TestRooms.Room(TestRooms.Tournament(), 10, 3));
+            var participation = tab.Add(TestRooms.Participation(TestRooms.Tournament(), 10, 3));
             test.Game.Run(0.1);
             Assert.Equal(["Lucky Coin"], tab.Titles);
             participation.State.Value = ParticipationState.Results;
@@ -53,7 +53,7 @@ public sealed class RecentTabTests
 
         void Add(string name, int hour)
         {
-            var participation = TestRooms.Room(TestRooms.Tournament(name), 3, 1);
+            var participation = TestRooms.Participation(TestRooms.Tournament(name), 3, 1);
             participation.RoomOpenedAt = new(2026, 3, 7, hour, 0, 0);
             tab.Add(participation);
         }
@@ -66,7 +66,7 @@ public sealed class RecentTabTests
         test.Game.Time.Zone = TimeZoneInfo.CreateCustomTimeZone("Here", TimeSpan.FromHours(-5), "", "", "", [TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(
             DateTime.MinValue.Date, DateTime.MaxValue.Date, daylightDelta: TimeSpan.FromHours(1), FirstOf(month: 3), FirstOf(month: 11))]);
         var midnight = new DateTime(2029, 7, 5, 0, 0, 0, DateTimeKind.Utc);
-        var game = TestRooms.Room(TestRooms.Tournament(), played: 3, ownPlace: 2);
+        var game = TestRooms.Participation(TestRooms.Tournament(), played: 3, ownPlace: 2);
         game.CreatedAt = midnight.AddHours(4.5);
         var challenge = TestRooms.Challenge(PrizeCurrency.Gems, players: 9, ownPlace: 2, TimeSpan.FromHours(-1));
         challenge.StartTime = midnight;
@@ -83,7 +83,7 @@ public sealed class RecentTabTests
     {
         using var test = new TestSession();
         using var tab = new Tab(test);
-        tab.Add(TestRooms.Room(TestRooms.Tournament(), played: 3, ownPlace: 2));
+        tab.Add(TestRooms.Participation(TestRooms.Tournament(), played: 3, ownPlace: 2));
         test.Game.Run(0.1);
 
         Translations.Language = "Russian";
@@ -99,11 +99,11 @@ public sealed class RecentTabTests
         test.Session.Storage.Save("SHOW_HISTORY_TOURNAMENTS", true);
         using var tab = new Tab(test);
         test.SaveScreenshot($"recent-empty-{language}");
-        tab.Add(TestRooms.Room(TestRooms.Tournament(), played: 3, ownPlace: 1));
-        tab.Add(TestRooms.Room(TestRooms.Tournament("Golden Crown"), played: 9, ownPlace: 1));
+        tab.Add(TestRooms.Participation(TestRooms.Tournament(), played: 3, ownPlace: 1));
+        tab.Add(TestRooms.Participation(TestRooms.Tournament("Golden Crown"), played: 9, ownPlace: 1));
         for (var place = 1; place < 10; place++)
         {
-            var participation = TestRooms.Room(
+            var participation = TestRooms.Participation(
                 TestRooms.Tournament(place == 2 ? "The Great International Tournament of Champions" : "Gem Rush"), 10, place, ParticipationState.Claimed);
             participation.Id += place;
             tab.Add(participation);
@@ -140,7 +140,7 @@ public sealed class RecentTabTests
             .Select(row => row.Title);
 
         public Participation Add(Participation participation) =>
-            TestLeaderboards.RoomsOf(_tournaments)[participation.Id] = participation;
+            TestLeaderboards.ParticipationsOf(_tournaments)[participation.Id] = participation;
 
         public void Dispose()
         {

@@ -10,7 +10,7 @@ public sealed class ResultScreensTests
 {
     static ActivitiesResultScreen Example() => new(Enumerable.Range(1, 4).Select(place => new TournamentResult
     {
-        Room = TestRooms.Room(TestRooms.Tournament(), 10, place, ParticipationState.Claimed),
+        Participation = TestRooms.Participation(TestRooms.Tournament(), 10, place, ParticipationState.Claimed),
     }));
 
     static ChallengeCompletedScreen ExampleOfChallenge()

@@ -16,7 +16,7 @@ static class DevExamples
 
     static DailyQuestScreen DailyQuest() => new(new(RewardItemType.Cash, 1), "DailyQuest.Reward", "Universal.Play");
 
-    static RunningGameScreen RunningGame() => new(TestRooms.Room(TestRooms.Tournament(), played: 4, ownPlace: 2));
+    static RunningGameScreen RunningGame() => new(TestRooms.Participation(TestRooms.Tournament(), played: 4, ownPlace: 2));
 
     static RoundsScreen Rounds() => new(
         "Lucky Coin", [new(0, 20, 1, RoundState.Claimed), new(1, 20, 1.5f, RoundState.ReadyToGame), new(2, 20, 2, RoundState.NotReady)]);
@@ -24,7 +24,7 @@ static class DevExamples
     static RoundResultScreen RoundResult(TestSession test)
     {
         TestRooms.Name(test.Session.Player);
-        return new(test.Session, TestRooms.Room(TestRooms.Tournament(), played: 10, ownPlace: 5).Standings);
+        return new(test.Session, TestRooms.Participation(TestRooms.Tournament(), played: 10, ownPlace: 5).Standings);
     }
 
     static PlayWhileWaitingScreen PlayWhileWaiting() => new(OnboardingExamples.FreeEntry, new ReactiveTrigger());
@@ -37,7 +37,7 @@ static class DevExamples
     static HistoryScreen History(TestSession test) => new(
         [.. Enumerable.Range(1, 3).Select(place => new TournamentResult
         {
-            Room = TestRooms.Room(TestRooms.Tournament(), 10, place), Name = "Lucky Coin", Place = (uint)place, Prize = new() { Cash = 4 - place },
+            Participation = TestRooms.Participation(TestRooms.Tournament(), 10, place), Name = "Lucky Coin", Place = (uint)place, Prize = new() { Cash = 4 - place },
         })],
         _ => { }, TestLeaderboards.NewPermission(test));
 }

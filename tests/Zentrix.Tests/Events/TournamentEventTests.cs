@@ -59,7 +59,7 @@ public sealed class TournamentEventTests
 
         // Players who have entered the event before aren't welcomed again, even if the server no longer lists that game.
         var nextRun = NewEvent(daysLeft: 5);
-        nextRun.Tournament.Participations.Add(TestRooms.Room(nextRun.Tournament, played: 1, ownPlace: 1));
+        nextRun.Tournament.Participations.Add(TestRooms.Participation(nextRun.Tournament, played: 1, ownPlace: 1));
         foreach (var run in new[] { nextRun, NewEvent(daysLeft: 4) })
         {
             menu.Running.Value = [run];

@@ -18,11 +18,11 @@ public sealed class LockedChallengesTests
         using var leaderboards = TestLeaderboards.NewLeaderboards(test, tournaments);
         var tournament = TestRooms.Tournament();
         tournament.EntryCost = new(0, 0, true, 1, [new(entryPaid, 0, 1)]);
-        var rooms = TestLeaderboards.RoomsOf(tournaments);
-        rooms.Add("room", TestRooms.Room(tournament, played: 1, ownPlace: 1));
+        var participations = TestLeaderboards.ParticipationsOf(tournaments);
+        participations.Add("participation", TestRooms.Participation(tournament, played: 1, ownPlace: 1));
         Assert.Equal(expected, IsLocked(place));
 
-        rooms.Clear();
+        participations.Clear();
         Assert.Equal(expected, IsLocked(place: 0));
 
         bool IsLocked(int place) => leaderboards.IsLocked(TestRooms.Challenge(type, 9, place, TimeSpan.FromHours(1)), GameType.Blocks);

@@ -45,7 +45,7 @@ static class TestLeaderboards
 
     // Test data is put into the collections that normally hold the server's responses.
 
-    public static ObservableMap<string, Participation> RoomsOf(PlayerTournaments tournaments) =>
+    public static ObservableMap<string, Participation> ParticipationsOf(PlayerTournaments tournaments) =>
         (ObservableMap<string, Participation>)tournaments.Participations;
 
     public static ObservableMap<string, Tournament> OffersOf(PlayerTournaments tournaments) =>

@@ -43,17 +43,17 @@ public sealed class LobbyTests
     {
         using var test = new TestSession();
         var menu = Open(test);
-        var room = TestRooms.Room(TestRooms.Tournament(), played: 9, ownPlace: 2);
-        menu.Rooms.Add(room.Id, room);
+        var participation = TestRooms.Participation(TestRooms.Tournament(), played: 9, ownPlace: 2);
+        menu.Participations.Add(participation.Id, participation);
         test.Game.Run(1);
         Assert.False(test.Game.Sees("1"));
 
-        room.State.Value = ParticipationState.Results;
-        menu.Rooms[room.Id] = room;
+        participation.State.Value = ParticipationState.Results;
+        menu.Participations[participation.Id] = participation;
         test.Game.Run(1);
         Assert.True(test.Game.Sees("1"));
         test.Tap("2nd place. See how it went");
-        Assert.Same(room, menu.Result);
+        Assert.Same(participation, menu.Result);
 
         if (isDragged) DragToNextPage();
         else test.Tap("My games");
@@ -79,9 +79,9 @@ public sealed class LobbyTests
     {
         using var test = new TestSession();
         var menu = Open(test);
-        var running = TestRooms.Room(TestRooms.Tournament(), played: 3, ownPlace: 1);
+        var running = TestRooms.Participation(TestRooms.Tournament(), played: 3, ownPlace: 1);
         var screen = test.Session.Open(new TournamentLeaderboardScreen(test.Session, running, [], hasFreeEntries: true, play: null));
-        menu.Rooms["over"] = TestRooms.Room(TestRooms.Tournament(), played: 9, ownPlace: 2, ParticipationState.Results);
+        menu.Participations["over"] = TestRooms.Participation(TestRooms.Tournament(), played: 9, ownPlace: 2, ParticipationState.Results);
         test.Game.Run(1);
         Assert.False(test.Game.Sees("2nd place. See how it went"));
 
@@ -185,7 +185,7 @@ public sealed class LobbyTests
         using var test = new TestSession();
         Translations.Language = language;
         var lobby = Open(test);
-        lobby.Rooms["over"] = TestRooms.Room(TestRooms.Tournament(), played: 10, ownPlace: 3, ParticipationState.Results);
+        lobby.Participations["over"] = TestRooms.Participation(TestRooms.Tournament(), played: 10, ownPlace: 3, ParticipationState.Results);
         test.SaveScreenshot($"lobby-result-{language}");
         test.Game.Run(7);
         foreach (var tab in new[] { MenuTab.Recent, MenuTab.Wallet, MenuTab.Main })

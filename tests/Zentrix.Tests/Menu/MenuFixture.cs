@@ -82,7 +82,7 @@ sealed class MenuFixture
     /// <summary>The tournament that the player has tried to enter last.</summary>
     public string Played => _tournaments.LastEntry?.Tournament.Name ?? "";
 
-    public ObservableMap<string, Participation> Rooms => TestLeaderboards.RoomsOf(_tournaments);
+    public ObservableMap<string, Participation> Participations => TestLeaderboards.ParticipationsOf(_tournaments);
 
     /// <summary>The room whose result the player has opened last.</summary>
     public Participation? Result { get; private set; }

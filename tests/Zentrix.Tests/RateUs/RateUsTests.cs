@@ -157,7 +157,7 @@ public sealed class RateUsTests : IDisposable
 
     void Finish(double prize, GameType? game = null) => _history.Add(new TournamentResult
     {
-        Room = new() { Id = "room", Tournament = TestRooms.Tournament(game: game) },
+        Participation = new() { Id = "room", Tournament = TestRooms.Tournament(game: game) },
         Prize = new() { Cash = prize },
     });
 

@@ -35,9 +35,9 @@ public sealed class MenuScreenChainTests
         var flights = new RewardFlights(session);
         test.Show(new AppBar(session, new(session, progress), flights, () => { }));
         using var chain = new MenuScreenChain(session, flights, activities, bonus, freeTournament, WalletFixture.NewOffers(test), new(session, progress), tournamentEvents, rateUs, _ => null);
-        var broken = TestRooms.Room(TestRooms.Tournament(), played: 9, ownPlace: 2, ParticipationState.Results);
+        var broken = TestRooms.Participation(TestRooms.Tournament(), played: 9, ownPlace: 2, ParticipationState.Results);
         broken.Tournament.Game = null!;
-        TestLeaderboards.RoomsOf(tournaments).Add(broken.Id, broken);
+        TestLeaderboards.ParticipationsOf(tournaments).Add(broken.Id, broken);
         // No server pays this prize, and the popups don't wait long for it.
         test.Game.Run(11);
 

@@ -64,8 +64,10 @@ public sealed class GameFlowTests : IDisposable
         Assert.Equal(isPlayed ? 1 : 0, _fixture.Played.Count());
         Assert.Equal((expected, expected), _fixture.Gems);
         Assert.True(_fixture.IsInMenu);
-        var rooms = TestAnalytics.Sent().Where(line => line.StartsWith("room_")).ToList();
-        Assert.Equal(isPlayed ? 0 : -1, rooms.FindLastIndex(line => line.StartsWith("room_start ")));
+        // The end of the room isn't reported if the claim's response is lost.
+        var roomReports = TestAnalytics.Sent().Select(line => line.Split(' ')[0]).Where(name => name.StartsWith("room_")).ToList();
+        Assert.Equal(isPlayed ? 1 : 0, roomReports.Count(name => name == "room_start"));
+        Assert.Equal(isPlayed ? "room_start" : null, roomReports.FirstOrDefault());
     }
 
     public enum Step { Enters, Plays, SeesTheEnd, SeesTheScore, SubmitsIt, WatchesAnAd }
@@ -238,7 +240,7 @@ public sealed class GameFlowTests : IDisposable
         Assert.Equal((before, before), _fixture.Gems);
 
         BreakOff();
-        Assert.True(_fixture.Sees("This wasn't your first unfinished game today, so it scores 0 points."));
+        Assert.True(_fixture.Sees("Only two unfinished games a day are refunded, so this one scores 0 points."));
         Assert.Equal(0u, Assert.Single(_fixture.Played).OwnBestScore);
         _fixture.Tap("Continue");
         _online.Await(_fixture.Tournaments.ClaimAllAsync());
@@ -273,7 +275,7 @@ public sealed class GameFlowTests : IDisposable
         _online.WaitUntil(() => _fixture.Played.Any());
         _online.Faults.Clear();
         PlayOn();
-        Assert.True(_fixture.Sees("This wasn't your first unfinished game today, so it scores 0 points."));
+        Assert.True(_fixture.Sees("Only two unfinished games a day are refunded, so this one scores 0 points."));
         Assert.Equal((before - Fee, before - Fee), _fixture.Gems);
         _online.Advance(minutes: 1);
         Assert.Single(TestAnalytics.Sent(), line => line.StartsWith("room_start "));
@@ -396,8 +398,8 @@ public sealed class GameFlowTests : IDisposable
         Log.Written += RecordError;
         _online.Faults.Always("multipass-tournament/participation/claim", Fault.Fail);
         PlayOnce(GemRush);
-        var room = Assert.Single(_fixture.Played).Id;
-        _online.WaitUntil(() => errors.Contains($"An error occurred while trying to claim participation with id:\"{room}\" for tournament:\"gem-rush\""));
+        var participation = Assert.Single(_fixture.Played).Id;
+        _online.WaitUntil(() => errors.Contains($"An error occurred while trying to claim participation with id:\"{participation}\" for tournament:\"gem-rush\""));
         Log.Written -= RecordError;
 
         Restart();

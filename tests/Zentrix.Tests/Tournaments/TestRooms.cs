@@ -35,10 +35,10 @@ static class TestRooms
     /// <summary>
     /// A room with this many players. The player's place is 0 if they aren't in it. The entry was free, or had the price with this index.
     /// </summary>
-    public static Participation Room(
+    public static Participation Participation(
         Tournament tournament, int played, int ownPlace, ParticipationState state = ParticipationState.InProgress, uint? price = null)
     {
-        var room = new Participation
+        var participation = new Participation
         {
             Id = $"{tournament.Id}-{played}",
             Number = (uint)played,
@@ -50,8 +50,8 @@ static class TestRooms
             Standings = [.. Enumerable.Range(1, played).Select(place => new Standing(
                 Player(place, isOwn: place == ownPlace) with { IsAdPaid = price is null }, PrizeOf(tournament.Prizes, place)))],
         };
-        room.State.Value = state;
-        return room;
+        participation.State.Value = state;
+        return participation;
     }
 
     /// <summary>A Blocks challenge with this many players.</summary>

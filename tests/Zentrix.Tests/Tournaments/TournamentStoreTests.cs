@@ -27,28 +27,28 @@ public sealed class TournamentStoreTests : IDisposable
     [Fact]
     public void Rooms_are_ranked_by_score_and_players_get_the_prizes_of_all_their_rows()
     {
-        Answer("active", Room("room", rewarded: true, ("ann", 300, 1), (Player, 700, 3), ("ben", 700, 0), (Player, 100, 2)));
+        Respond("active", Participation("room", rewarded: true, ("ann", 300, 1), (Player, 700, 3), ("ben", 700, 0), (Player, 100, 2)));
         using var store = Open();
 
-        var room = store.Participations["room"];
-        Assert.Equal([700, 700, 300, 100, 0, 0, 0, 0], room.Standings.Select(place => place.Player.Score));
-        Assert.Equal([30u, 4, 4, 0, 0, 0, 0, 0], room.Standings.Select(place => place.Prize.MedalsTotal));
-        Assert.Equal([10u, 5, 5, 0, 0, 0, 0, 0], room.Standings.Select(place => place.Prize.Gems));
-        Assert.Equal((700u, 1u, Results), (room.OwnBestScore, room.OwnBestPlace, room.State.Value));
-        Assert.Equal(new Prize { Gems = 10, Medals = 30, Cash = 0.5, Experience = 3 }, room.OwnPrize);
+        var participation = store.Participations["room"];
+        Assert.Equal([700, 700, 300, 100, 0, 0, 0, 0], participation.Standings.Select(place => place.Player.Score));
+        Assert.Equal([30u, 4, 4, 0, 0, 0, 0, 0], participation.Standings.Select(place => place.Prize.MedalsTotal));
+        Assert.Equal([10u, 5, 5, 0, 0, 0, 0, 0], participation.Standings.Select(place => place.Prize.Gems));
+        Assert.Equal((700u, 1u, Results), (participation.OwnBestScore, participation.OwnBestPlace, participation.State.Value));
+        Assert.Equal(new Prize { Gems = 10, Medals = 30, Cash = 0.5, Experience = 3 }, participation.OwnPrize);
         Assert.Equal(new Prize { Gems = 20, Cash = 1.5, Experience = 9 }, store.Tournaments["cup"].TotalPrize);
     }
 
     [Fact]
     public void Cached_rooms_are_restored_and_retrying_a_failed_load_duplicates_nothing()
     {
-        Answer("history", Room("second", rewarded: true, (Player, 20, 1)), Room("first", rewarded: true, (Player, 10, 1)));
+        Respond("history", Participation("second", rewarded: true, (Player, 20, 1)), Participation("first", rewarded: true, (Player, 10, 1)));
         var first = Open();
         first.Dispose();
         Assert.Empty(first.Participations);
 
         // This time, the server doesn't list them.
-        Answer("history");
+        Respond("history");
         _online.Faults.Next("multipass-tournament/participation/active", Fault.Garbage);
         using var store = new TournamentStore(_test.Session);
         Assert.ThrowsAny<Exception>(() => _online.Await(store.LoadAsync()));
@@ -56,7 +56,7 @@ public sealed class TournamentStoreTests : IDisposable
 
         Assert.Equal(store.Games.DistinctBy(game => game.Id).Count(), store.Games.Count);
         Assert.Equal([("first", 1u, 10u), ("second", 2u, 20u)],
-            store.Participations.Values.OrderBy(room => room.Number).Select(room => (room.Id, room.Number, room.OwnBestScore)));
+            store.Participations.Values.OrderBy(participation => participation.Number).Select(participation => (participation.Id, participation.Number, participation.OwnBestScore)));
         Assert.Equal(2, store.Tournaments["cup"].Participations.Count);
         Assert.Equal(new DateTime(2001, 9, 9, 1, 46, 42, DateTimeKind.Utc), store.Participations["second"].CreatedAt);
     }
@@ -64,20 +64,20 @@ public sealed class TournamentStoreTests : IDisposable
     [Fact]
     public void Only_the_latest_finished_games_are_kept_and_keep_their_numbers()
     {
-        Answer("history", [.. Enumerable.Range(1, 60).Select(game => Room($"{game}", rewarded: true, (Player, game, 1))
+        Respond("history", [.. Enumerable.Range(1, 60).Select(game => Participation($"{game}", rewarded: true, (Player, game, 1))
             .Replace("true}", """true, "is_claimed": true}"""))]);
         Open().Dispose();
-        Answer("history");
+        Respond("history");
         using var store = Open();
-        Assert.Equal(Enumerable.Range(11, 50), store.Participations.Values.Select(room => (int)room.Number).Order());
-        Assert.All(store.Participations.Values, room => Assert.Equal(room.Id, $"{room.Number}"));
+        Assert.Equal(Enumerable.Range(11, 50), store.Participations.Values.Select(participation => (int)participation.Number).Order());
+        Assert.All(store.Participations.Values, participation => Assert.Equal(participation.Id, $"{participation.Number}"));
     }
 
     [Fact]
     public void Invalid_rooms_and_tournaments_are_skipped_without_losing_the_others()
     {
         var crowd = Enumerable.Repeat(("ann", 1, 1), 9).ToArray();
-        Answer("active", Room("crowded", rewarded: false, crowd), Room("fine", rewarded: false, (Player, 5, 1)));
+        Respond("active", Participation("crowded", rewarded: false, crowd), Participation("fine", rewarded: false, (Player, 5, 1)));
         using var store = Open();
         Assert.Equal(["fine"], store.Participations.Keys);
 
@@ -86,7 +86,7 @@ public sealed class TournamentStoreTests : IDisposable
         Assert.Equal(["cup", "new"], store.Tournaments.Keys);
 
         _online.Faults.Always("multipass-tournament/slice", Success("[]"));
-        Answer("active");
+        Respond("active");
         Update(store);
         Assert.Empty(store.Tournaments);
         Assert.Empty(store.Participations);
@@ -117,12 +117,12 @@ public sealed class TournamentStoreTests : IDisposable
         _online.WaitUntil(() => isUpdated);
     }
 
-    void Answer(string list, params string[] rooms) =>
-        _online.Faults.Always($"multipass-tournament/participation/{list}", Success($"[{string.Join(", ", rooms)}]"));
+    void Respond(string list, params string[] participations) =>
+        _online.Faults.Always($"multipass-tournament/participation/{list}", Success($"[{string.Join(", ", participations)}]"));
 
     static Fault Success(string result) => Fault.Respond($$"""{"success": true, "result": {{result}}}""");
 
-    static string Room(string id, bool rewarded, params (string Player, int Score, int Multiplier)[] rows) => $$"""
+    static string Participation(string id, bool rewarded, params (string Player, int Score, int Multiplier)[] rows) => $$"""
         {"id": "{{id}}", "tournament_id": "cup", "create_unix_time": {{1_000_000_000 + (int.TryParse(id, out var number) ? number : id == "second" ? 2 : 1)}},
             "reward": {"is_rewarded": {{(rewarded ? "true" : "false")}}}, "room_results": [{{string.Join(", ", rows.Select(row =>
                 $$"""{"id": "{{row.Player}}", "score": {{row.Score}}, "medal_multiplier": {{row.Multiplier}}}"""))}}]}

@@ -21,6 +21,7 @@ public readonly record struct RankedPlayer
     /// <summary>Whether the entry was free.</summary>
     [JsonProperty("isAdPayed")] public bool IsAdPaid { get; init; }
 
+    // The typo is part of the file format.
     [JsonProperty("medalsMultiplayer")] public uint MedalMultiplier { get; init; }
     public uint MedalMultiplierModifier { get; init; }
 }

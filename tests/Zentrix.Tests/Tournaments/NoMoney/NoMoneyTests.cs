@@ -55,9 +55,9 @@ public sealed class NoMoneyTests
         {
             _test = test;
             test.Session.Wallet.Update(new() { SoftBalance = gems, WithdrawableHardBalance = cash });
-            var room = TestRooms.Room(TestRooms.Tournament(), played: 1, ownPlace: 1);
+            var participation = TestRooms.Participation(TestRooms.Tournament(), played: 1, ownPlace: 1);
             _router = new(
-                test.Session, group, new ObservableList<TournamentEntry> { _free }, new ObservableMap<string, Participation> { [room.Id] = room })
+                test.Session, group, new ObservableList<TournamentEntry> { _free }, new ObservableMap<string, Participation> { [participation.Id] = participation })
             {
                 Play = entry => Played += entry.Tournament.Name,
                 OpenGifts = () => { },

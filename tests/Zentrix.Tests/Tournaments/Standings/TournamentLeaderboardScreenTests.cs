@@ -14,7 +14,7 @@ public sealed class TournamentLeaderboardScreenTests
     public void The_players_own_row_is_always_visible()
     {
         using var test = new TestSession();
-        Open(test, TestRooms.Room(TestRooms.Tournament(size: 30), played: 25, ownPlace: 20));
+        Open(test, TestRooms.Participation(TestRooms.Tournament(size: 30), played: 25, ownPlace: 20));
         var list = test.Root.Find<ListView>()!;
         test.Game.Run(1);
         // The row floats above the list, and isn't part of it.
@@ -37,7 +37,7 @@ public sealed class TournamentLeaderboardScreenTests
     public void A_fanfare_plays_for_the_first_three_places_but_never_for_the_last(int place, uint size, bool expected)
     {
         using var test = new TestSession();
-        Open(test, TestRooms.Room(TestRooms.Tournament(size: size), (int)size, place, ParticipationState.Claimed));
+        Open(test, TestRooms.Participation(TestRooms.Tournament(size: size), (int)size, place, ParticipationState.Claimed));
         Assert.Equal(expected ? 1 : 0, App.Sounds.Played.Count(voice => voice.Clip == Clips.Fanfare));
         Assert.Equal(expected, test.Game.Sees("Well played!"));
     }
@@ -49,7 +49,7 @@ public sealed class TournamentLeaderboardScreenTests
     public async Task The_answer_is_true_only_if_the_player_goes_back_to_the_menu(string exit, bool expected, string expectedGame)
     {
         using var test = new TestSession();
-        var participation = TestRooms.Room(TestRooms.Tournament(), played: 10, ownPlace: 2, ParticipationState.Claimed);
+        var participation = TestRooms.Participation(TestRooms.Tournament(), played: 10, ownPlace: 2, ParticipationState.Claimed);
         var played = "";
         var screen = Open(test, participation, entry => played = entry.Tournament.Name, new TournamentEntry { Tournament = participation.Tournament, IsFree = true });
         test.Game.Run(0.5);
@@ -68,7 +68,7 @@ public sealed class TournamentLeaderboardScreenTests
     public void An_entry_is_offered_once_it_is_open(bool isLocked, int opensIn, string expected)
     {
         using var test = new TestSession();
-        var participation = TestRooms.Room(TestRooms.Tournament(), played: 10, ownPlace: 2, ParticipationState.Claimed);
+        var participation = TestRooms.Participation(TestRooms.Tournament(), played: 10, ownPlace: 2, ParticipationState.Claimed);
         var entry = new TournamentEntry
         {
             Tournament = participation.Tournament,
@@ -93,7 +93,7 @@ public sealed class TournamentLeaderboardScreenTests
         using var test = new TestSession();
         var tournament = TestRooms.Tournament();
         tournament.EntryCost = new() { AdAllowed = true, Options = [new(1, 0, 1), new(2, 0, 1)] };
-        var participation = TestRooms.Room(tournament, played: 10, ownPlace: 2, ParticipationState.Claimed, price);
+        var participation = TestRooms.Participation(tournament, played: 10, ownPlace: 2, ParticipationState.Claimed, price);
         var played = "";
         test.Session.Open(new TournamentLeaderboardScreen(
             test.Session, participation,
@@ -110,7 +110,7 @@ public sealed class TournamentLeaderboardScreenTests
         var tournament = TestRooms.Tournament();
         tournament.EntryCost = new() { Cash = 3, Options = [] };
         var entry = new TournamentEntry { Tournament = tournament, Cash = 3 };
-        Assert.Same(entry, new[] { entry }.FindEntryOf(TestRooms.Room(tournament, played: 10, ownPlace: 2, price: 0)));
+        Assert.Same(entry, new[] { entry }.FindEntryOf(TestRooms.Participation(tournament, played: 10, ownPlace: 2, price: 0)));
     }
 
     [Theory, InEveryLanguage]
@@ -118,14 +118,14 @@ public sealed class TournamentLeaderboardScreenTests
     {
         var tournament = TestRooms.Tournament();
         tournament.EntryCost = new() { Options = [new(1.5, 0, 1), new(12, 1200, 1)] };
-        Save("waiting", TestRooms.Room(tournament, played: 3, ownPlace: 2));
-        Save("won", TestRooms.Room(tournament, 10, 1, ParticipationState.Claimed, price: 0));
-        Save("third", TestRooms.Room(tournament, 10, 3, ParticipationState.Claimed, price: 1));
-        Save("gems", TestRooms.Room(tournament, 10, 6, ParticipationState.Claimed));
+        Save("waiting", TestRooms.Participation(tournament, played: 3, ownPlace: 2));
+        Save("won", TestRooms.Participation(tournament, 10, 1, ParticipationState.Claimed, price: 0));
+        Save("third", TestRooms.Participation(tournament, 10, 3, ParticipationState.Claimed, price: 1));
+        Save("gems", TestRooms.Participation(tournament, 10, 6, ParticipationState.Claimed));
         var large = TestRooms.Tournament("The Great International Tournament of Champions", 100, prizes: [TestRooms.Tier(0, 0, 12_500.5), TestRooms.Tier(1, 99, 1250)]);
-        Save("large", TestRooms.Room(large, 100, 87, ParticipationState.Claimed));
-        Save("duel-lost", TestRooms.Room(TestRooms.Tournament("Duel", 2, prizes: [TestRooms.Tier(0, 0, 0.9)]), 2, 2, ParticipationState.Claimed));
-        Save("nothing", TestRooms.Room(tournament, 10, 9, ParticipationState.Results));
+        Save("large", TestRooms.Participation(large, 100, 87, ParticipationState.Claimed));
+        Save("duel-lost", TestRooms.Participation(TestRooms.Tournament("Duel", 2, prizes: [TestRooms.Tier(0, 0, 0.9)]), 2, 2, ParticipationState.Claimed));
+        Save("nothing", TestRooms.Participation(tournament, 10, 9, ParticipationState.Results));
 
         void Save(string name, Participation participation)
         {
@@ -149,7 +149,7 @@ public sealed class TournamentLeaderboardScreenTests
     }
 
     static TournamentLeaderboardScreen Example(TestSession test) =>
-        Create(test, TestRooms.Room(TestRooms.Tournament(), 10, 2, ParticipationState.Claimed));
+        Create(test, TestRooms.Participation(TestRooms.Tournament(), 10, 2, ParticipationState.Claimed));
 
     static TournamentLeaderboardScreen Open(
         TestSession test, Participation participation, Action<TournamentEntry>? play = null, params TournamentEntry[] entries) =>
