@@ -20,12 +20,12 @@ sealed class Backend : IDisposable
     public Backend(Options options)
     {
         if (options.Server is { } server) _otherAddress = new(new NetworkSettings { ApiHost = server }.ApiHost);
-        Data = Path.Combine(options.Data, _otherAddress is null ? "local" : Uri.EscapeDataString(_otherAddress.Authority));
+        DataFolder = Path.Combine(options.DataFolder, _otherAddress is null ? "local" : Uri.EscapeDataString(_otherAddress.Authority));
         if (_otherAddress is not null) return;
 
         _localServer = Task.Run(() => GameServer.StartAsync(new()
         {
-            DataFolder = Path.Combine(Data, "server"),
+            DataFolder = Path.Combine(DataFolder, "server"),
             LevelsUnlockTournaments = true,
             GuestsBeginWithOnboarding = true,
             IsForDevelopers = options.IsDevelopmentEditor,
@@ -36,7 +36,7 @@ sealed class Backend : IDisposable
     }
 
     /// <summary>The data folder for this server: account, preferences and caches.</summary>
-    public string Data { get; }
+    public string DataFolder { get; }
 
     /// <summary>Waits until the local server is up. IsRestored tells whether its data were damaged and restored from a backup.</summary>
     public async Task<(Uri Address, bool IsRestored)> WaitUntilReadyAsync() => (_otherAddress ?? (await _localServer!).Address, _isRestored);

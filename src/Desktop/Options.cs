@@ -24,14 +24,14 @@ sealed record Options
         ZENTRIX_DEVICE=android plays as on an Android phone, ZENTRIX_EDITOR=1 as in the developers' editor.
         """;
 
-    public string Data { get => field ??= FindData(); private init; } = Variable("ZENTRIX_DATA");
+    public string DataFolder { get => field ??= FindDataFolder(); private init; } = Variable("ZENTRIX_DATA");
     public string? Server { get; private init; } = Variable("ZENTRIX_SERVER");
     public DeviceKind Device { get; } = Variable("ZENTRIX_DEVICE") is { } kind ? ParseDevice(kind) : DeviceKind.IPhone;
     public bool IsDevelopmentEditor { get; } = Variable("ZENTRIX_EDITOR") == "1";
     public GameType? Game { get; private init; }
-    public string? Picture { get; private init; }
-    public double After { get; private init; } = 2;
-    public bool Console { get; private init; }
+    public string? ScreenshotFile { get; private init; }
+    public double ScreenshotDelaySeconds { get; private init; } = 2;
+    public bool ReadsConsole { get; private init; }
     public string Link { get; private init; } = "";
     public bool ShowHelp { get; private init; }
 
@@ -44,12 +44,12 @@ sealed record Options
         {
             options = argument switch
             {
-                "--data" => options with { Data = Value() },
+                "--data" => options with { DataFolder = Value() },
                 "--server" => options with { Server = Value() },
                 "--game" => options with { Game = FindGame(Value()) },
-                "--picture" => options with { Picture = Value() },
-                "--after" => options with { After = ParseSeconds(Value()) },
-                "--console" => options with { Console = true },
+                "--picture" => options with { ScreenshotFile = Value() },
+                "--after" => options with { ScreenshotDelaySeconds = ParseSeconds(Value()) },
+                "--console" => options with { ReadsConsole = true },
                 "--help" => options with { ShowHelp = true },
                 _ when argument.Contains("://") => options with { Link = argument },
                 _ => throw new ArgumentException($"{argument} is not an option. See --help."),
@@ -63,7 +63,7 @@ sealed record Options
     }
 
     /// <summary>The default data folder, which doesn't depend on the working directory.</summary>
-    static string FindData()
+    static string FindDataFolder()
     {
         const string Name = "zentrix";
         try

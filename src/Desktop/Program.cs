@@ -31,13 +31,13 @@ catch (NoDisplayException)
 static void Start(Options options)
 {
     // The data folder of another server is named after its address, and contains preferences.json.
-    FilePermissions.RestrictToOwner(options.Data, name =>
-        name is "running" or "local" or "games" || File.Exists(Path.Combine(options.Data, name, "preferences.json")));
-    using var instance = SingleInstance.Acquire(options.Data, options.Link);
+    FilePermissions.RestrictToOwner(options.DataFolder, name =>
+        name is "running" or "local" or "games" || File.Exists(Path.Combine(options.DataFolder, name, "preferences.json")));
+    using var instance = SingleInstance.Acquire(options.DataFolder, options.Link);
     if (instance is null) return;
 
     using var backend = options.Game is null ? new Backend(options) : null;
-    var data = backend?.Data ?? Path.Combine(options.Data, "games");
+    var data = backend?.DataFolder ?? Path.Combine(options.DataFolder, "games");
     FilePermissions.RestrictToOwner(data, _ => true);
     // Opening the window takes a while, so the storage is loaded in parallel.
     var storage = Task.Run(() => new FileStorage(data));
@@ -48,16 +48,16 @@ static void Start(Options options)
     TaskScheduler.UnobservedTaskException += (_, e) => Log.Exception(e.Exception.GetBaseException());
     App.Sounds.ConnectSpeaker();
     App.Lifecycle.OpenLink(options.Link);
-    if (options.Console) DeveloperConsole.Listen(Console.In);
+    if (options.ReadsConsole) DeveloperConsole.Listen(Console.In);
     instance.Listen(link =>
     {
         window.BringToFront();
         if (link != "") MainThread.Post(() => App.Lifecycle.OpenLink(link));
     });
 
-    if (options.Picture is { } picture) App.Clock.Unscaled.After(options.After, () =>
+    if (options.ScreenshotFile is { } file) App.Clock.Unscaled.After(options.ScreenshotDelaySeconds, () =>
     {
-        window.SavePicture(picture);
+        window.SavePicture(file);
         App.Lifecycle.Quit();
     });
 
