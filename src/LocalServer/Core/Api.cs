@@ -38,7 +38,7 @@ sealed class Api : IAsyncDisposable
     /// a column, append a step such as <c>"alter table gifts add column streak integer not null default 0"</c>. Never change or remove a
     /// step, because players' databases store how many have run.
     /// </summary>
-    /// <param name="feature">The key for this number in the database, so it must not change either.</param>
+    /// <param name="feature">The name under which the database stores this number, so it must not change either.</param>
     public void AddMigrations(string feature, params string[] steps) => _migrations.Add(feature, steps);
 
     /// <summary>Runs the work at each start, after the migrations and before the first request.</summary>
