@@ -30,8 +30,7 @@ public sealed class FadeGroup : Component
     public bool Interactable { get; set; } = true;
 
     /// <summary>
-    /// Applies only the brightness of the group, and keeps the hue of the background: a semi-transparent gold button would look brown on
-    /// violet.
+    /// Uses the blend mode "luminosity", which keeps the hue of the background: a semi-transparent gold button would look brown on violet.
     /// </summary>
     internal bool IsColorless { get; private set; }
 

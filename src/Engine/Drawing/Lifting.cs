@@ -4,8 +4,8 @@ using Velkor.Engine.Nodes;
 namespace Velkor.Engine.Drawing;
 
 /// <summary>
-/// Finds the nodes that an ancestor draws in place of their parent: nodes with a sorting order, drawn by the ancestor that sorts them, and
-/// nodes that leave a mask, drawn by the node with that mask.
+/// Finds the nodes that an ancestor draws in place of their parent, like a stacking context in CSS: nodes with a sorting order, drawn by
+/// the ancestor that sorts them, and nodes that leave a mask, drawn by the node with that mask.
 /// </summary>
 static class Lifting
 {

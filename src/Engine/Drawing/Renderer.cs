@@ -75,7 +75,7 @@ public sealed class Renderer
         }
 
         node.Recording ??= Record(node);
-        var paint = Fading.With(opacity, node.Fade is { Enabled: true, IsColorless: true });
+        var paint = AlphaPaint.Get(opacity, node.Fade is { Enabled: true, IsColorless: true });
         var matrix = ToSkia(FlipY * transform);
         if (_canvas == _cpuFrame) _isBlurred |= node.Recording.DrawOnFrame(_canvas, _visibleArea, matrix, paint);
         else node.Recording.Draw(_canvas, matrix, paint);

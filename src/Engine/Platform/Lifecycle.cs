@@ -84,7 +84,7 @@ public sealed class Lifecycle
     void Pause(bool isPaused)
     {
         Guard.Run(() => _isPaused.Value = isPaused);
-        App.Sounds.Paused = isPaused;
+        App.Sounds.IsPaused = isPaused;
         App.Storage.Preferences.Flush();
         App.Storage.Secrets.Flush();
     }

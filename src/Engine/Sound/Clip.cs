@@ -1,6 +1,6 @@
 namespace Velkor.Engine.Sound;
 
-/// <summary>A sound, rendered in the background from its description (see <see cref="RecipeReader"/>) when it is first needed.</summary>
+/// <summary>A sound, rendered in the background from its description (see <see cref="RecipeParser"/>) when it is first needed.</summary>
 public sealed class Clip(string name, string description)
 {
     int _played;
@@ -13,9 +13,9 @@ public sealed class Clip(string name, string description)
     /// <summary>
     /// Music is too long to cache: it is rendered for each playback, and the voice that plays it frees it. Other clips are cached.
     /// </summary>
-    public bool IsMusic => Recipe.Loop;
+    public bool IsMusic => Recipe.Loops;
 
-    Recipe Recipe => field ??= RecipeReader.Read(description);
+    Recipe Recipe => field ??= RecipeParser.Parse(description);
 
     Task<SampleBuffer<short>>?[] Takes => field ??= new Task<SampleBuffer<short>>?[Recipe.Takes.Length];
 
@@ -24,7 +24,7 @@ public sealed class Clip(string name, string description)
 
     /// <summary>The samples to play next. Clips with several takes alternate between them; music is rendered at the given tempo.</summary>
     public Task<SampleBuffer<short>> NextTake(float tempo = 1) => IsMusic
-        ? Task.Run(() => Synth.Render(RecipeReader.Read(description, tempo), tune: 1))
+        ? Task.Run(() => Synth.Render(RecipeParser.Parse(description, tempo), tune: 1))
         : Take(_played++ % Takes.Length);
 
     public override string ToString() => Name;

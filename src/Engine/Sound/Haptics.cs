@@ -8,10 +8,10 @@ public sealed class Haptics
     /// <summary>False where nothing can vibrate.</summary>
     public bool IsAvailable => Played is not null;
 
-    public bool Muted { get; set; }
+    public bool IsMuted { get; set; }
 
     public void Play(int pattern)
     {
-        if (!Muted) Played?.Invoke(pattern);
+        if (!IsMuted) Played?.Invoke(pattern);
     }
 }

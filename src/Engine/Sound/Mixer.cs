@@ -9,7 +9,7 @@ sealed class Mixer : IDisposable
     readonly List<Voice> _voices = [];
     float _volume = 1;
 
-    public volatile bool Silent;
+    public volatile bool IsSilent;
 
     public void Add(Voice voice)
     {
@@ -46,7 +46,7 @@ sealed class Mixer : IDisposable
 
         for (var i = 0; i < output.Length; i += 2)
         {
-            _volume = Math.Clamp(_volume + (Silent ? -FadeStep : FadeStep), 0, 1);
+            _volume = Math.Clamp(_volume + (IsSilent ? -FadeStep : FadeStep), 0, 1);
             output[i] = Limit(output[i] * _volume);
             output[i + 1] = Limit(output[i + 1] * _volume);
         }

@@ -1,6 +1,6 @@
 namespace Velkor.Engine.Sound;
 
-/// <summary>A parsed sound description: instruments with their notes, echo and reverb. <see cref="RecipeReader"/> reads it.</summary>
+/// <summary>A parsed sound description: instruments with their notes, echo and reverb. <see cref="RecipeParser"/> has the format.</summary>
 sealed class Recipe
 {
     public List<Instrument> Instruments { get; } = [];
@@ -12,7 +12,7 @@ sealed class Recipe
     public float[] Takes { get; set; } = [1];
 
     /// <summary>Plays in a loop. Notes that are still audible at its end continue at its start.</summary>
-    public bool Loop { get; set; }
+    public bool Loops { get; set; }
 
     public float EchoTime { get; set; }
     public float EchoVolume { get; set; }
@@ -21,7 +21,7 @@ sealed class Recipe
     public float RoomTime { get; set; }
 
     /// <summary>The length in seconds; for a loop, the time until it starts again.</summary>
-    public float Length => Loop ? Instruments.Max(instrument => instrument.End) : End + Tail;
+    public float Length => Loops ? Instruments.Max(instrument => instrument.End) : End + Tail;
 
     /// <summary>Seconds until the last note has faded.</summary>
     public float End => Instruments.Max(instrument => instrument.Notes.Max(note => note.Start + instrument.Life(note)));

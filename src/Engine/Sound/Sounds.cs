@@ -15,17 +15,17 @@ public sealed class Sounds(Clock clock) : IDisposable
     Speaker? _speaker;
 
     /// <summary>Muted by the player. Playing sounds continue silently.</summary>
-    public bool Muted
+    public bool IsMuted
     {
         get;
-        set => _mixer.Silent = (field = value) || Paused;
+        set => _mixer.IsSilent = (field = value) || IsPaused;
     }
 
-    /// <summary>Muted because the game is hidden, regardless of <see cref="Muted"/>.</summary>
-    public bool Paused
+    /// <summary>Muted because the game is hidden, regardless of <see cref="IsMuted"/>.</summary>
+    public bool IsPaused
     {
         get;
-        set => _mixer.Silent = (field = value) || Muted;
+        set => _mixer.IsSilent = (field = value) || IsMuted;
     }
 
     /// <summary>The clips played so far, in order; empty once a speaker is connected.</summary>
@@ -53,7 +53,7 @@ public sealed class Sounds(Clock clock) : IDisposable
     public void Play(Clip clip, bool loop = false, float volume = 1)
     {
         if (IsPlaying(clip)) return;
-        if (_tracked.TryGetValue(clip, out var last)) (loop, volume) = (last.Loop, last.Volume);
+        if (_tracked.TryGetValue(clip, out var last)) (loop, volume) = (last.Loops, last.Volume);
         _tracked[clip] = Start(clip, loop, volume);
     }
 

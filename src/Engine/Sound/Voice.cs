@@ -14,18 +14,18 @@ public sealed class Voice
     Task<SampleBuffer<short>>? _pending;
     float _volume;
     double _position;
-    volatile bool _stopped;
+    volatile bool _isStopped;
 
     internal Voice(Clip clip, bool loop, float volume, float speed, double now)
     {
-        (Clip, Loop, Volume, _speed) = (clip, loop, volume, speed);
+        (Clip, Loops, Volume, _speed) = (clip, loop, volume, speed);
         _end = loop ? double.PositiveInfinity : now + clip.Length / speed;
         _volume = clip.IsMusic ? 0 : volume;
         _fadeStep = 1 / ((clip.IsMusic ? MusicFade : CutFade) * Synth.Rate);
     }
 
     public Clip Clip { get; }
-    public bool Loop { get; }
+    public bool Loops { get; }
 
     /// <summary>The target volume; the actual volume fades to it.</summary>
     public float Volume { get; internal set; }
@@ -36,9 +36,9 @@ public sealed class Voice
     // Depends on the clock and not on the audio output, so that it also works without an audio device.
     internal bool IsPlaying(double now) => now < _end;
 
-    internal bool IsStopped => _stopped;
+    internal bool IsStopped => _isStopped;
 
-    internal void Stop() => _stopped = true;
+    internal void Stop() => _isStopped = true;
 
     internal void Prepare()
     {
@@ -49,11 +49,11 @@ public sealed class Voice
     /// <summary>Adds the next samples to the output, and returns whether more will follow.</summary>
     internal bool AddTo(Span<float> output)
     {
-        if (_stopped && _position == 0 || _pending is { IsFaulted: true }) return false;
+        if (_isStopped && _position == 0 || _pending is { IsFaulted: true }) return false;
         if (_buffer is null && _pending is { IsCompleted: false }) return true;
         var volume = _volume;
         var step = _fadeStep * Volume * output.Length / 2;
-        _volume = Math.Clamp(_stopped ? 0 : Volume, volume - step, volume + step);
+        _volume = Math.Clamp(_isStopped ? 0 : Volume, volume - step, volume + step);
         if (_pending is { IsCompleted: true })
         {
             if (_buffer is not null)
@@ -93,11 +93,11 @@ public sealed class Voice
         {
             if (_position >= length)
             {
-                if (!Loop) return false;
+                if (!Loops) return false;
                 _position -= length;
             }
             var (at, share) = ((int)_position, (float)(_position - (int)_position));
-            var after = at + 1 < length ? at + 1 : Loop ? 0 : at;
+            var after = at + 1 < length ? at + 1 : Loops ? 0 : at;
             output[i] += float.Lerp(samples[2 * at], samples[2 * after], share) * volume;
             output[i + 1] += float.Lerp(samples[2 * at + 1], samples[2 * after + 1], share) * volume;
             volume += step;

@@ -15,8 +15,8 @@ static class Fonts
 
     public static FontFace Get(FontWeight weight) => Faces[(int)weight] ??= new FontFace(FontFile.Load(weight));
 
-    /// <summary>Font fallback: a system font that has the character, or null.</summary>
-    public static FontFace? FindSubstitute(int character)
+    /// <summary>Returns a system font that has the character, or null.</summary>
+    public static FontFace? FindFallback(int character)
     {
         var faces = SystemFonts.IsEmoji(character) ? EmojiFaces : FallbackFaces;
         if (faces.Find(face => face.Has(character)) is { } existing) return existing;

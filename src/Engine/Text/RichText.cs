@@ -27,5 +27,5 @@ public sealed class RichText
     /// Parses the tags sprite, color, size, b and link. Unknown tags remain as text, and an unclosed tag applies up to the end.
     /// </summary>
     public static RichText Parse(string markup) =>
-        markup.Contains('<') ? new MarkupReader().Read(markup) : Plain(markup);
+        markup.Contains('<') ? new MarkupParser().Parse(markup) : Plain(markup);
 }

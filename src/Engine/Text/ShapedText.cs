@@ -29,7 +29,7 @@ sealed class ShapedText
         _style = style;
         foreach (var span in text.Spans)
         {
-            var face = Fonts.Get(span.Bold ? FontWeight.Bold : style.Weight);
+            var face = Fonts.Get(span.IsBold ? FontWeight.Bold : style.Weight);
             var size = Math.Clamp(style.Size * span.SizeScale + span.SizeExtra, 1, 1000);
             var run = new GlyphRun(face, size, style.LetterSpacing * size, span);
             if (span.Sprite is { } number) AddSprite(run with { Sprite = sprites?[number] });
@@ -54,12 +54,12 @@ sealed class ShapedText
     {
         if (start == end) return;
         if (ShapeInBuffer(run.Face, start, end)) AddBuffer(run, end);
-        else AddWithSubstitutes(run, start, end);
+        else AddWithFallbackFonts(run, start, end);
     }
 
-    // Splits the text where the font changes. Spaces between words in a substitute font stay with these words, because right-to-left words
+    // Splits the text where the font changes. Spaces between words in a fallback font stay with these words, because right-to-left words
     // come out in order only if they are shaped together.
-    void AddWithSubstitutes(GlyphRun run, int start, int end)
+    void AddWithFallbackFonts(GlyphRun run, int start, int end)
     {
         while (start < end)
         {
@@ -82,7 +82,7 @@ sealed class ShapedText
     FontFace FaceFor(int index, FontFace preferred)
     {
         if (!Rune.TryGetRuneAt(_text, index, out var rune) || IsControl(_text[index]) || preferred.Has(rune.Value)) return preferred;
-        return Fonts.FindSubstitute(rune.Value) ?? preferred;
+        return Fonts.FindFallback(rune.Value) ?? preferred;
     }
 
     /// <summary>Returns false if the font lacks a character.</summary>
@@ -91,7 +91,7 @@ sealed class ShapedText
         Buffer.ClearContents();
         Buffer.AddUtf16(_text, start, end - start);
         Buffer.GuessSegmentProperties();
-        face.Shaping.Shape(Buffer, _style.TabularDigits ? TabularFigures : []);
+        face.Shaping.Shape(Buffer, _style.HasTabularDigits ? TabularFigures : []);
         foreach (var info in Buffer.GetGlyphInfoSpan())
             if (info.Codepoint == 0 && !IsControl(_text[(int)info.Cluster])) return false;
         return true;

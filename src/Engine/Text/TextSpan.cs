@@ -8,7 +8,7 @@ public readonly record struct TextSpan()
     public int Start { get; init; }
     public int End { get; init; }
     public Color? Color { get; init; }
-    public bool Bold { get; init; }
+    public bool IsBold { get; init; }
     public string? Link { get; init; }
 
     /// <summary>The index of the inline picture in the <see cref="SpriteSet"/>; null for text.</summary>

@@ -18,7 +18,7 @@ public readonly record struct TextStyle()
     public float LetterSpacing { get; init; }
 
     /// <summary>Gives all digits the same width, so that a number that counts up doesn't jitter.</summary>
-    public bool TabularDigits { get; init; }
+    public bool HasTabularDigits { get; init; }
 
     /// <summary>No outline is drawn while this color is transparent. The same applies to the shadow.</summary>
     public Color OutlineColor { get; init; } = Color.Clear;

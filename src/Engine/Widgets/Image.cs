@@ -67,7 +67,7 @@ public sealed class Image : Graphic, IMeasurable
         var (corner, part) = ((size - shown) / 2, ContentOf(image));
         // The image's size in whole pixels may differ slightly from the exact one. Drawn at a scale of 1:1, it is sharp and fast.
         var place = SKRect.Create(corner.X + part.Left / scale, corner.Y + part.Top / scale, part.Width / scale, part.Height / scale);
-        canvas.DrawImage(image, part, place, Smooth, Fading.With(Color.A));
+        canvas.DrawImage(image, part, place, Smooth, AlphaPaint.Get(Color.A));
     }
 
     // Fills the rounded shape with the picture instead of clipping it: a clip would send a mask to the GPU in every frame.

@@ -31,7 +31,7 @@ public sealed class Panel : Graphic
     {
         if (size.X <= 0 || size.Y <= 0) return;
         if (!Style.Fill.IsClear) DrawFill(canvas, size);
-        PanelFrame.Find(Style, size, PixelScale)?.Draw(canvas, size, Fading.With(Color.A));
+        PanelFrame.Find(Style, size, PixelScale)?.Draw(canvas, size, AlphaPaint.Get(Color.A));
     }
 
     // The panel is drawn below the node's other graphics.

@@ -7,13 +7,13 @@ namespace Velkor.Zentrix.Look;
 public static class Styles
 {
     /// <summary>For a single large word or number, such as a score or a place.</summary>
-    public static readonly TextStyle Display = new() { Size = 128, Weight = FontWeight.Bold, LetterSpacing = -0.02f, LineHeight = 1.05f, TabularDigits = true };
+    public static readonly TextStyle Display = new() { Size = 128, Weight = FontWeight.Bold, LetterSpacing = -0.02f, LineHeight = 1.05f, HasTabularDigits = true };
 
     public static readonly TextStyle Title = new() { Size = 68, Weight = FontWeight.Bold, LetterSpacing = -0.015f, LineHeight = 1.12f };
 
     public static readonly TextStyle Heading = new() { Size = 50, Weight = FontWeight.Bold, LetterSpacing = -0.01f, LineHeight = 1.15f };
 
-    public static readonly TextStyle Number = new() { Size = 50, Weight = FontWeight.Bold, TabularDigits = true, LineHeight = 1.1f };
+    public static readonly TextStyle Number = new() { Size = 50, Weight = FontWeight.Bold, HasTabularDigits = true, LineHeight = 1.1f };
 
     public static readonly TextStyle Button = new() { Size = 48, Weight = FontWeight.Bold, LineHeight = 1.1f };
 

@@ -9,7 +9,7 @@ sealed class Countdown : Component
 
     public Countdown(TextStyle style)
     {
-        _text = Line("", style with { TabularDigits = true });
+        _text = Line("", style with { HasTabularDigits = true });
         _text.Node.Add(this);
         Node.Own(App.Clock.Unscaled.Every(1, Show));
     }

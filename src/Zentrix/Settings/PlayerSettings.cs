@@ -14,8 +14,8 @@ public sealed class PlayerSettings : BaseDisposable
         (SoundsDisabled, HapticsDisabled) = (session.Player.SoundsDisabled, session.Player.HapticsDisabled);
         Restore(SoundsDisabled, SoundsDisabledKey, session.LocalStorage);
         Restore(HapticsDisabled, HapticsDisabledKey, session.LocalStorage);
-        Own(SoundsDisabled.Subscribe(isDisabled => App.Sounds.Muted = isDisabled));
-        Own(HapticsDisabled.Subscribe(isDisabled => App.Device.Haptics.Muted = isDisabled));
+        Own(SoundsDisabled.Subscribe(isDisabled => App.Sounds.IsMuted = isDisabled));
+        Own(HapticsDisabled.Subscribe(isDisabled => App.Device.Haptics.IsMuted = isDisabled));
     }
 
     public ObservableValue<bool> SoundsDisabled { get; }

@@ -32,7 +32,7 @@ sealed class TournamentCard : Component
         var tournament = entry.Tournament;
         var prize = tournament.TotalPrize;
         var (surface, text) = GetColors(entry.Theme);
-        _timer = Line("", Styles.Button.In(text).Centered() with { TabularDigits = true });
+        _timer = Line("", Styles.Button.In(text).Centered() with { HasTabularDigits = true });
         _wait = ButtonFace(Icon("clock", 44, text), _timer);
         var fee = Line(entry.IsFree ? "" : entry.Fee, Styles.Button.In(text).Centered());
         fee.MinSize = 24;
@@ -50,7 +50,7 @@ sealed class TournamentCard : Component
         Row(showsGame ? Image(tournament.Game.Type.Icon).Size(148, 148).Rounded(CornerRadius.Button) : Item(prize.Cash > 0 ? "cash-pile" : "gems-pile", 148), Column(
                 Row(Column(showsGame ? Fit(Term(tournament.Game.Type.Title, Styles.Small)) : null, Fit(Term(tournament.Name, Styles.Heading)), BuildFacts()).Gap(4).Grow(), info).Gap(Spacing.Medium),
                 Row(Column(
-                        Line(Amounts.Prize(prize.Cash, prize.Gems), Styles.Title with { TabularDigits = true }),
+                        Line(Amounts.Prize(prize.Cash, prize.Gems), Styles.Title with { HasTabularDigits = true }),
                         Fit(Term("Prizes.Total", Styles.Small))).Grow(), _play, locked).Gap(Spacing.Medium))
                 .Gap(Spacing.Small).Grow())
             .Gap(Spacing.Medium).Pad((Spacing.Medium, Spacing.Medium)).On(Surfaces.Card).Named("Tournament").Add(this);

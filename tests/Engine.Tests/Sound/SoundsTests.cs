@@ -13,7 +13,7 @@ public class SoundsTests
 
     public SoundsTests() => _sounds = new(new Clock(_time));
 
-    string Played => string.Join(" ", _sounds.Played.Select(voice => $"{voice.Volume}{(voice.Loop ? " loop" : "")}"));
+    string Played => string.Join(" ", _sounds.Played.Select(voice => $"{voice.Volume}{(voice.Loops ? " loop" : "")}"));
 
     [Fact]
     public void Play_ignores_a_clip_that_is_already_playing()

@@ -25,7 +25,7 @@ public class RichTextTests
         if (span.Sprite is { } sprite) return $"[sprite {sprite}]";
         var size = 40 * span.SizeScale + span.SizeExtra;
         return (span.Color is { } color ? FormattableString.Invariant($"[{color.R},{color.G},{color.B}]") : "")
-            + (span.Bold ? "[bold]" : "")
+            + (span.IsBold ? "[bold]" : "")
             + (size != 40 ? $"[size {size}]" : "")
             + (span.Link is { } link ? $"[link {link}]" : "")
             + text.Characters[span.Start..span.End];

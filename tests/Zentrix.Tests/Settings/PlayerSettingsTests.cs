@@ -13,10 +13,10 @@ public sealed class PlayerSettingsTests : IDisposable
     {
         App.Storage.Preferences.Set("SOUNDS_DISABLED", 1);
         var settings = new PlayerSettings(_test.Session);
-        Assert.True(settings.SoundsDisabled.Value && App.Sounds.Muted && !App.Storage.Preferences.Has("SOUNDS_DISABLED"));
+        Assert.True(settings.SoundsDisabled.Value && App.Sounds.IsMuted && !App.Storage.Preferences.Has("SOUNDS_DISABLED"));
 
         settings.SoundsDisabled.Value = false;
-        Assert.False(App.Sounds.Muted || _test.Storage.Load("SOUNDS_DISABLED", true));
+        Assert.False(App.Sounds.IsMuted || _test.Storage.Load("SOUNDS_DISABLED", true));
 
         App.Sounds.Play(Clips.MenuMusic, true, 0.2f);
         settings.Dispose();

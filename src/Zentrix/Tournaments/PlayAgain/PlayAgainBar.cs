@@ -11,7 +11,7 @@ sealed class PlayAgainBar : Component
     readonly Func<TournamentEntry?> _findEntry;
     readonly EntryButton _play;
     readonly Button _close = SideButton("Universal.Close");
-    readonly Label _timer = Line("", Styles.Strong with { TabularDigits = true });
+    readonly Label _timer = Line("", Styles.Strong with { HasTabularDigits = true });
     readonly Node _wait;
 
     /// <summary>Calls <paramref name="findEntry"/> every second, because the available entry may change.</summary>

@@ -17,7 +17,7 @@ sealed class PlayerRow : Component
     readonly Label _rank = Line("", Styles.Number.In(Palette.Soft).Centered()).Width(RankWidth);
     readonly AvatarView _avatar = new(108);
     readonly Label _name = Line("", Styles.Strong);
-    readonly Label _score = Line("", Styles.Small with { TabularDigits = true });
+    readonly Label _score = Line("", Styles.Small with { HasTabularDigits = true });
     readonly Label _prize = Line("", Styles.Number);
 
     /// <summary>The player's own row stands out from all others.</summary>

@@ -5,20 +5,20 @@ using Velkor.Engine.Drawing;
 namespace Velkor.Engine.Text;
 
 /// <summary>Parses text with markup tags into characters and formatted spans.</summary>
-sealed class MarkupReader
+sealed class MarkupParser
 {
     readonly StringBuilder _characters = new();
     readonly List<TextSpan> _spans = [];
     readonly List<(string Name, string Value)> _openTags = [];
     TextSpan _format = new();
 
-    public RichText Read(string markup)
+    public RichText Parse(string markup)
     {
         var rest = markup.AsSpan();
         while (rest.IndexOf('<') is var start and >= 0)
         {
             var length = rest[start..].IndexOf('>') + 1;
-            var isTag = length > 0 && TryReadTag(rest[start..][1..(length - 1)], rest[..start]);
+            var isTag = length > 0 && TryParseTag(rest[start..][1..(length - 1)], rest[..start]);
             if (!isTag) _characters.Append(rest[..(start + 1)]);
             rest = rest[(start + (isTag ? length : 1))..];
         }
@@ -27,7 +27,7 @@ sealed class MarkupReader
         return new RichText(_characters.ToString(), _spans);
     }
 
-    bool TryReadTag(ReadOnlySpan<char> tag, ReadOnlySpan<char> textBefore)
+    bool TryParseTag(ReadOnlySpan<char> tag, ReadOnlySpan<char> textBefore)
     {
         var equals = tag.IndexOf('=');
         var name = (equals < 0 ? tag : tag[..equals]).Trim().ToString().ToLowerInvariant();
@@ -63,14 +63,14 @@ sealed class MarkupReader
 
     static TextSpan? Apply(TextSpan format, string name, string value) => name switch
     {
-        "b" => format with { Bold = true },
+        "b" => format with { IsBold = true },
         "link" => format with { Link = value },
-        "color" when TryReadColor(value, out var color) => format with { Color = color },
-        "size" when TryReadSize(value, out var scale, out var extra) => format with { SizeScale = scale, SizeExtra = extra },
+        "color" when TryParseColor(value, out var color) => format with { Color = color },
+        "size" when TryParseSize(value, out var scale, out var extra) => format with { SizeScale = scale, SizeExtra = extra },
         _ => null,
     };
 
-    static bool TryReadColor(string value, out Color color)
+    static bool TryParseColor(string value, out Color color)
     {
         if (Color.TryParse(value, out color)) return true;
         var named = System.Drawing.Color.FromName(value);
@@ -79,7 +79,7 @@ sealed class MarkupReader
     }
 
     // "60" is the font size itself, "80%" is relative to the style's size, and "+10" or "-10" is added to it.
-    static bool TryReadSize(string value, out float scale, out float extra)
+    static bool TryParseSize(string value, out float scale, out float extra)
     {
         var isNumber = float.TryParse(value.TrimEnd('%'), CultureInfo.InvariantCulture, out var number);
         var isAbsolute = !value.StartsWith('+') && !value.StartsWith('-');

@@ -21,10 +21,10 @@ namespace Velkor.Engine.Sound;
 /// A note is a pitch, a chord, a glide, a rest (-) or a burst of noise (x). ":2" sets the length of this and
 /// the following notes, and "*0.3" the volume of this one.
 /// </summary>
-static class RecipeReader
+static class RecipeParser
 {
     /// <param name="speed">The tempo factor: at 2, notes are half as long, but keep their pitch.</param>
-    public static Recipe Read(string text, float speed = 1)
+    public static Recipe Parse(string text, float speed = 1)
     {
         var recipe = new Recipe();
         var instrument = new Instrument(Wave.Sine);
@@ -39,7 +39,7 @@ static class RecipeReader
                 case ["peak", var value]: recipe.Peak = Number(value); break;
                 case ["tempo", var beats]: beat = 60 / Number(beats) / speed; break;
                 case ["takes", .. var shifts]: recipe.Takes = [.. shifts.Select(shift => MathF.Pow(2, Number(shift) / 12))]; break;
-                case ["loop"]: recipe.Loop = true; break;
+                case ["loop"]: recipe.Loops = true; break;
                 case ["room", var volume, var time]: (recipe.RoomVolume, recipe.RoomTime) = (Number(volume), Number(time)); break;
                 case ["echo", var time, var volume]: (recipe.EchoTime, recipe.EchoVolume) = (Number(time), Number(volume)); break;
 
@@ -65,7 +65,7 @@ static class RecipeReader
                 default: throw new FormatException($"Invalid line in a sound: {line}");
             }
         }
-        if (recipe.Loop) FillLoop(recipe.Instruments);
+        if (recipe.Loops) FillLoop(recipe.Instruments);
         return recipe;
     }
 
