@@ -20,6 +20,9 @@ public sealed class Keyboard
     /// <summary>True if the key went down since the last frame. Key repeat doesn't count.</summary>
     public bool WasPressed(Key key) => _pressed.Contains(key);
 
+    /// <summary>Marks a press as handled: <see cref="WasPressed"/> returns false for it.</summary>
+    internal void Consume(Key key) => _pressed.Remove(key);
+
     public void Press(Key key) => _events.Enqueue((key, true, null));
 
     public void Release(Key key) => _events.Enqueue((key, false, null));

@@ -214,7 +214,7 @@ public sealed class TextField : Graphic, IMeasurable
             case Key.X when control: Cut(); break;
             case Key.V when control: Type(App.Device.Clipboard); break;
             case Key.Tab: FocusNext(shift ? -1 : 1); return;
-            case Key.Escape: Unfocus(); return;
+            case Key.Escape: Leave(); return;
             case Key.Enter when IsMultiline: Type("\n"); break;
             case Key.Enter: Submit(); return;
         }
@@ -245,6 +245,13 @@ public sealed class TextField : Graphic, IMeasurable
         if (IsPassword || _edit.Selected.Length == 0) return;
         Copy();
         Edit(() => _edit.Delete(1, byWord: false));
+    }
+
+    /// <summary>Consumes Escape, because it would also close the screen.</summary>
+    void Leave()
+    {
+        App.Keyboard.Consume(Key.Escape);
+        Unfocus();
     }
 
     void Submit()

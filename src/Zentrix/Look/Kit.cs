@@ -155,7 +155,7 @@ public static class Kit
     public static Node Card(params ReadOnlySpan<Node?> children) =>
         Column(children).Gap(Spacing.Medium).Pad(Spacing.Large).On(Surfaces.Card).Named("Card");
 
-    /// <summary>A modal card over the dimmed screen. A click outside the card counts as Escape.</summary>
+    /// <summary>A modal card over the dimmed screen. A click outside the card counts as Escape while all text fields are empty.</summary>
     public static Node Popup(params ReadOnlySpan<Node?> children)
     {
         // A text button has its own margin.
@@ -164,25 +164,19 @@ public static class Kit
             .On(Surfaces.Card with { Radius = CornerRadius.Popup }).Covers().With(new PopIn()).With(new PopupSound { Sound = Clips.PopupOpen }).Named("Card");
         var background = new PointerArea();
         var screen = Stack(card.Width(Screen.Size.X - 2 * Spacing.Side)).On(Palette.Dim).With(background).Fill();
-        var closesPopup = true;
-        // A click that only activates the window or ends text input doesn't close the popup. The second click of a double click counts like
-        // the first.
+        var hasActivatedWindow = false;
+        // The second click of a double click counts like the first.
         background.Pressed += _ =>
         {
-            if (!App.Pointer.IsDoubleClick) closesPopup = !App.Lifecycle.WasJustActivated && !IsEnteringText();
+            if (!App.Pointer.IsDoubleClick) hasActivatedWindow = App.Lifecycle.WasJustActivated;
         };
         // Clicks on the card that nothing handles bubble up to here.
         background.Clicked += e =>
         {
-            if (closesPopup && !card.ScreenRect.Contains(e.PressedAt) && !card.ScreenRect.Contains(e.Position)) screen.Get<AppScreen>()?.GoBack();
+            if (hasActivatedWindow || card.ScreenRect.Contains(e.PressedAt) || card.ScreenRect.Contains(e.Position)) return;
+            if (screen.FindAll<TextField>().All(field => field.Text == "")) screen.Get<AppScreen>()?.GoBack();
         };
         return screen.Named("Popup");
-
-        bool IsEnteringText()
-        {
-            var fields = screen.FindAll<TextField>().ToList();
-            return fields.Exists(field => field.IsFocused) && fields.Exists(field => field.Text != "");
-        }
     }
 
     static Node?[] AddSpaceAboveButtons(ReadOnlySpan<Node?> children)

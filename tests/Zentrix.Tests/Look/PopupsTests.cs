@@ -54,19 +54,18 @@ public sealed class PopupsTests
     }
 
     [Fact]
-    public void A_tap_outside_a_popup_that_ends_text_input_doesnt_close_it()
+    public void A_tap_outside_a_popup_closes_it_only_while_its_text_fields_are_empty()
     {
         using var test = new TestSession();
         var popup = test.Session.Open(new RateUsFeedbackScreen(2, test.Session));
+        var field = popup.Node.Find<TextField>()!;
         test.Game.Run(0.5);
-        test.Game.Tap(popup.Node.Find<TextField>()!);
-        App.Keyboard.Type("Too slow");
-        test.Game.Frame();
-        test.Game.Tap(OutsidePopup);
+        field.Text = "Too slow";
         test.Game.Tap(OutsidePopup);
         Assert.False(popup.Closed.IsCompleted);
 
         // A press that begins on the card doesn't close it either.
+        field.Text = "";
         App.Pointer.Press(popup.Node.Find<Label>()!.Node.ScreenRect.Center);
         test.Game.Frame();
         App.Pointer.Release(OutsidePopup);
@@ -75,5 +74,26 @@ public sealed class PopupsTests
 
         test.Game.Tap(OutsidePopup);
         Assert.True(popup.Closed.IsCompleted);
+    }
+
+    [Fact]
+    public void The_first_Escape_only_leaves_the_text_field()
+    {
+        using var test = new TestSession();
+        var popup = test.Session.Open(new RateUsFeedbackScreen(2, test.Session));
+        test.Game.Run(0.5);
+        popup.Node.Find<TextField>()!.Focus();
+        PressEscape();
+        Assert.False(popup.Closed.IsCompleted);
+
+        PressEscape();
+        Assert.True(popup.Closed.IsCompleted);
+
+        void PressEscape()
+        {
+            App.Keyboard.Press(Key.Escape);
+            App.Keyboard.Release(Key.Escape);
+            test.Game.Run(0.1);
+        }
     }
 }
