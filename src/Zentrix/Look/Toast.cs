@@ -47,6 +47,15 @@ sealed class Toast : Component
     /// <summary>Seconds until the message disappears.</summary>
     public double ReadingTime { get; init; } = 6;
 
+    /// <summary>Tells the player that something has succeeded.</summary>
+    public static void Confirm(string term)
+    {
+        var parent = ScreensRoot.Find().AddChild("Confirmation").Fill();
+        var toast = new Toast(pressed: parent.Destroy, dismissed: parent.Destroy) { ReadingTime = 3 };
+        toast.Node.SetParent(parent);
+        toast.Show(Translate(term), "");
+    }
+
     public void Show(string title, string text)
     {
         Hide();

@@ -27,6 +27,7 @@ abstract class AddressScreen : FormScreen
         // If the field holds another address, the player has entered it since the code was sent.
         if (Email.IsValid && !Email.Text.Equals(address, StringComparison.OrdinalIgnoreCase)) return;
         Email.Text = Address = address;
+        MailCard.ShowAgain(address);
         OnAccepted();
     }
 

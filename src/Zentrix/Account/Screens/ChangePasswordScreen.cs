@@ -16,4 +16,10 @@ sealed class ChangePasswordScreen : FormScreen
     }
 
     protected override Task<Outcome> SendAsync() => _profile.ChangePasswordAsync(_old.Text, _new.Text);
+
+    protected override void OnAccepted()
+    {
+        Toast.Confirm("ChangePassword.Done");
+        base.OnAccepted();
+    }
 }

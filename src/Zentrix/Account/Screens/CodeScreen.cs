@@ -35,7 +35,7 @@ abstract class CodeScreen : FormScreen
         // After too many wrong codes, all earlier codes are invalid.
         if (outcome is not (Outcome.Success or Outcome.TooManyCodes)) return outcome;
         _mailedCode.Forget();
-        MailCard.Hide();
+        MailCard.Delete();
         return outcome;
     }
 }

@@ -1,10 +1,15 @@
 namespace Velkor.Zentrix.Account.Screens;
 
-/// <summary>Shows an email from the local server within the game, because the server can't send it. Pressing it copies the code.</summary>
+/// <summary>
+/// Shows an email from the local server within the game, because the server can't send it. Pressing it copies the code. The last email is
+/// stored until its code is used, so that it can be shown again after a restart.
+/// </summary>
 public sealed class MailCard : Component
 {
     // In seconds: long enough to read the code, switch to its field and come back.
     const double ReadingTime = 30;
+
+    const string StorageKey = "LAST_MAIL";
 
     MailCard(string address, string code)
     {
@@ -25,10 +30,24 @@ public sealed class MailCard : Component
     /// <summary>Replaces an earlier email, whose code may be invalid.</summary>
     public static void Show(string address, string code)
     {
-        Hide();
+        Find()?.Node.Destroy();
+        App.Storage.Secrets.Write(StorageKey, $"{address} {code}");
         new MailCard(address, code).Node.SetParent(ScreensRoot.Find());
     }
 
+    /// <summary>Shows the last email again if it was sent to this address.</summary>
+    public static void ShowAgain(string address)
+    {
+        if (App.Storage.Secrets.Read(StorageKey)?.Split(' ') is [var receiver, var code] && receiver.Equals(address, StringComparison.OrdinalIgnoreCase))
+            Show(receiver, code);
+    }
+
     /// <summary>Removes the email after its code was used.</summary>
-    public static void Hide() => App.Scenes.Root.Find<MailCard>()?.Node.Destroy();
+    public static void Delete()
+    {
+        App.Storage.Secrets.Delete(StorageKey);
+        Find()?.Node.Destroy();
+    }
+
+    static MailCard? Find() => App.Scenes.Root.Find<MailCard>();
 }

@@ -38,7 +38,8 @@ sealed class ProfileSettingsScreen : PageScreen
         var (avatar, name) = (new AvatarView(180), Line("", Styles.Title));
         var button = IconButton("edit");
         button.Clicked += edit;
-        var card = Column(Row(avatar, name.Grow(), button).Gap(Spacing.Medium), PlayerId(session.PlayerId))
+        var row = Button(Row(avatar, name.Grow(), button).Gap(Spacing.Medium), button.Click);
+        var card = Column(row, PlayerId(session.PlayerId))
             .Gap(Spacing.Small).Pad((Spacing.Large, Spacing.Medium)).On(Surfaces.Card).Named("Player");
         avatar.Show(session.Avatars, session.Player.AvatarImage);
         card.Own(session.Player.Name.Subscribe(text => name.SetPlain(text ?? "")));

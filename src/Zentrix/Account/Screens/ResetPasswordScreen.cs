@@ -11,4 +11,10 @@ sealed class ResetPasswordScreen : CodeScreen
         : base("ResetPassword", address, MailedCode.ForReset(session.LocalStorage)) => _profile = profile;
 
     protected override Task<Outcome> SendAsync(uint code, string password) => _profile.ResetPasswordAsync(Address, code, password);
+
+    protected override void OnAccepted()
+    {
+        Toast.Confirm("ChangePassword.Done");
+        base.OnAccepted();
+    }
 }

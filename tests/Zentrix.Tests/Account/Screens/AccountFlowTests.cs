@@ -45,10 +45,12 @@ public sealed class AccountFlowTests : IDisposable
         Press(Key.Escape);
         var sentKey = $"{App.Storage.Secrets.Read("USER_ID_KEY")}_EMAIL_ENTERED";
         _online.WaitUntil(() => App.Storage.Preferences.Get(sentKey, "") == "true");
+        MailCard.Show(Address, $"{_online.MailedCode}");
 
         _online.Restart();
         Start();
         Press("Save my progress");
+        Assert.True(Game.Sees($"Your code: {_online.MailedCode}"));
         WriteCodeAndPassword($"{_online.MailedCode + 1}", Password);
         Await("This code is wrong or has expired");
         _online.Faults.Next("profile/confirm-email-bind", Lost);
@@ -56,6 +58,7 @@ public sealed class AccountFlowTests : IDisposable
         Await(NoConnection);
         Press(Key.Enter);
         AwaitEndOf("Check your email");
+        Assert.True(Game.Sees("Your progress is saved"));
 
         Press("Account");
         Assert.True(Game.Sees(Address));
@@ -73,6 +76,7 @@ public sealed class AccountFlowTests : IDisposable
         Await(NoConnection);
         Press(Key.Enter);
         AwaitEndOf("You'll have to sign in again on your other devices.");
+        Assert.True(Game.Sees("Password changed"));
 
         _online.Restart();
         Start();
@@ -106,7 +110,8 @@ public sealed class AccountFlowTests : IDisposable
     {
         var other = _online.SignUp().Value;
         _online.Await(new ServerConnection(_online.Url, () => other).RequestAsync("profile/change-name", new { name = "Ana" }));
-        Tap("edit");
+        Game.Tap(App.Scenes.Root.Find<ProfileSettingsScreen>()!.Node.Find<AvatarView>()!);
+        Game.Run(1);
         WriteInFields("An a-");
         Await("Only letters, digits and _, without spaces");
         _online.Faults.Next("profile/change-avatar", Fault.Respond("""{"success": false, "error": {"code": "avatar_unknown"}}"""));
@@ -184,6 +189,7 @@ public sealed class AccountFlowTests : IDisposable
         Await(NoConnection);
         Press(Key.Enter);
         AwaitEndOf("Check your email");
+        Assert.True(Game.Sees("Password changed"));
         Write("Better2!");
         Press(Key.Enter);
         AwaitEndOf("Forgot your password?");
@@ -329,12 +335,6 @@ public sealed class AccountFlowTests : IDisposable
     void Press(string text)
     {
         Game.Tap(text);
-        Game.Run(1);
-    }
-
-    void Tap(string name)
-    {
-        Game.Tap(App.Scenes.Root.FindAll<Button>().Last(button => button.Node.Name == name));
         Game.Run(1);
     }
 
