@@ -3,7 +3,7 @@ using Velkor.Framework.Rx;
 namespace Framework.Tests.Rx;
 
 /// <summary>Triggers and events call the subscribers A, B and C in order, even if one of them subscribes, unsubscribes, notifies or throws.</summary>
-public class DeliveryTests
+public class ReactiveEventTests
 {
     readonly Dictionary<string, IDisposable> _subscriptions = [];
     string _calls = "";

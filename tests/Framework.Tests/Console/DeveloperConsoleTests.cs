@@ -3,7 +3,7 @@ using Velkor.Framework.Console;
 
 namespace Framework.Tests.Console;
 
-public class ConsoleTests
+public class DeveloperConsoleTests
 {
     [Fact]
     public void Typed_commands_reach_the_features()
