@@ -21,7 +21,7 @@ public sealed class BlocksGame : BaseDisposable
     readonly Slots _slots = new();
     readonly WaveGenerator _waveGenerator;
     FieldClearing? _clearing;
-    int _wave;
+    int _waveNumber;
     int _drops;
     uint _fieldClears;
 
@@ -30,7 +30,7 @@ public sealed class BlocksGame : BaseDisposable
         Host = host;
         host.GameRoot.Own(this);
         Settings = BlocksSettings.Parse($"{host.Settings}");
-        ContentCheck.Run(Config, Settings);
+        ContentValidator.Validate(Config, Settings);
         host.SetTimeLimit(Settings.GameDurationSeconds);
         Field.Init(Config.BlockConfigs);
         _waveGenerator = new(Field, Config, Settings, Random.Shared);
@@ -38,8 +38,8 @@ public sealed class BlocksGame : BaseDisposable
         Haptics = host.GameRoot.Add(new HapticsQueue());
         Scene = new(this);
         PendingPoints = Own(new PendingPoints(this));
-        Figures = new(this);
-        Bonuses = new(this);
+        FigureDragAndDrop = new(this);
+        BonusDragAndDrop = new(this);
         host.GetPendingPoints = () => PendingPoints.Total;
         host.TimeIsUp = () => End("Blocks/GameOver.Time", Clips.TimeUp);
         Own(host.IsPaused.SubscribeToChanges(_ => Scene.Slots.Release()));
@@ -61,9 +61,9 @@ public sealed class BlocksGame : BaseDisposable
 
     public HapticsQueue Haptics { get; }
 
-    internal FigureDragAndDrop Figures { get; }
+    internal FigureDragAndDrop FigureDragAndDrop { get; }
 
-    internal BonusDragAndDrop Bonuses { get; }
+    internal BonusDragAndDrop BonusDragAndDrop { get; }
 
     internal PendingPoints PendingPoints { get; }
 
@@ -117,7 +117,7 @@ public sealed class BlocksGame : BaseDisposable
         if (IsOver) return;
         if (_slots.AreEmpty)
         {
-            _wave++;
+            _waveNumber++;
             Spawn();
         }
         Scene.Slots.Update();
@@ -129,12 +129,12 @@ public sealed class BlocksGame : BaseDisposable
 
     void Spawn()
     {
-        if (Tutorial is not null && _wave == BlocksTutorial.WaveCount)
+        if (Tutorial is not null && _waveNumber == BlocksTutorial.WaveCount)
         {
             EndTutorial(Tutorial);
             return;
         }
-        var wave = Tutorial?.Next(_wave) ?? _waveGenerator.Next(_wave);
+        var wave = Tutorial?.Next(_waveNumber) ?? _waveGenerator.Next(_waveNumber);
         for (var slot = 0; slot < Slots.Count; slot++)
         {
             if (wave.Bonuses[slot] is { } bonus) Put(bonus, slot);
@@ -193,7 +193,7 @@ public sealed class BlocksGame : BaseDisposable
     void Leave(bool hasGivenUp)
     {
         PendingPoints.ScoreAll();
-        Host.Stats["waves_count"] = _wave + 1;
+        Host.Stats["waves_count"] = _waveNumber + 1;
         Host.Stats["figures_count"] = _drops;
         Host.Stats["result"] = hasGivenUp ? "quit" : "end";
     }

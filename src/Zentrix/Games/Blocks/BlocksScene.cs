@@ -1,5 +1,4 @@
 using System.Numerics;
-using Velkor.Engine.Drawing;
 using Velkor.Engine.World;
 using Velkor.Zentrix.Games.Blocks.Figures;
 using Velkor.Zentrix.Games.Blocks.Playfield;
@@ -38,7 +37,7 @@ public sealed class BlocksScene : Component
         Slots = Camera.Node.Instantiate(() => new SlotsPanel(game));
         Slots.Node.Position = SlotsCenter;
         EffectsRoot = Camera.Node.AddChild("Effects");
-        TutorialHand = Camera.Node.Instantiate(CreateHand);
+        TutorialHand = Camera.Node.Instantiate(() => new TutorialHandView(new(Field.Side / 2f, SlotsCenter.Y)));
         var settings = game.Settings;
         var combo = new Combo(settings.ComboModeActivationSeries, settings.ComboModeShutdownSeries, settings.ComboMultiplier);
         Combo = host.Overlay.Instantiate(() => new ComboBar(this, combo));
@@ -59,23 +58,4 @@ public sealed class BlocksScene : Component
     public ComboBar Combo { get; }
 
     public Messages Messages { get; }
-
-    static TutorialHandView CreateHand()
-    {
-        var lift = new Vector2(0, BlocksContent.Config.FigureYPositionOffset);
-        var node = new Node("Hand");
-        var figure = new Node("Figure") { Position = lift, Parent = node };
-        Vector2[] corners = [new(-0.5f, -0.5f), new(0.5f, -0.5f), new(-0.5f, 0.5f), new(0.5f, 0.5f)];
-        var finger = new Node("Finger") { SizeDelta = new(1.3f, 1.6f), Pivot = new(0.44f, 1), Parent = node };
-        finger.Add(new Image { Picture = Pictures.Find("Blocks/hand") });
-        return node.Hidden().Add(new TutorialHandView
-        {
-            Fade = node.Add(new FadeGroup { BlocksPointer = false }),
-            Finger = finger,
-            Figure = figure.Add(new FadeGroup()),
-            Blocks = [.. corners.Select(corner => new Node("Block") { SizeDelta = Vector2.One, Position = corner, Parent = figure }.Add(new Image()))],
-            From = new(Field.Side / 2f, SlotsCenter.Y),
-            To = new Vector2(Field.Side / 2f) - lift,
-        });
-    }
 }

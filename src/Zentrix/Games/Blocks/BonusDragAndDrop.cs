@@ -64,7 +64,7 @@ sealed class BonusDragAndDrop(BlocksGame game)
         if (target == _preview) return;
         _preview = target;
         View.Mark(target is { } cell ? StartOf(type, cell) : null, game.Config.FindBonus(type).PreviewSprite);
-        View.Shine(target is { } at ? BonusStrike.CellsOf(type, at) : []);
+        View.Highlight(target is { } at ? BonusStrike.CellsOf(type, at) : []);
     }
 
     /// <summary>The cell where the effect of the bonus begins.</summary>

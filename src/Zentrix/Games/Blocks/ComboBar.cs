@@ -64,7 +64,7 @@ public sealed class ComboBar : Component
     void Show(float multiplier)
     {
         var progress = Math.Min(1, (float)Series / FullCombo);
-        _scene.FieldView.Heat = progress;
+        _scene.FieldView.ComboProgress = progress;
         App.Tweens.Kill(_bar);
         App.Tweens.To(_bar, bar => bar.AnchorMax.X, (bar, x) => bar.AnchorMax = bar.AnchorMax with { X = x }, progress, Pace.Slow);
         _text.Text = $"x{Math.Max(1, MathF.Round(multiplier))}";

@@ -12,18 +12,17 @@ namespace Velkor.Zentrix.Games.Blocks;
 /// <summary>Shows the game's messages: points, combos, field clearing and game over.</summary>
 public sealed class Messages(GameHost host, Camera camera)
 {
+    /// <summary>How far points keep from the middle of the field, where the other messages appear. In cells.</summary>
+    const float PointsDistance = 2.5f;
+
     static readonly TextStyle Points = GameMessage.Outlined(Styles.Title with { Size = 84, Color = Palette.GoldLight });
     static readonly TextStyle Multiplier = GameMessage.Outlined(Styles.Display with { Size = 190, Color = Palette.GoldLight });
 
-    /// <summary>The distance of points from the middle of the field, where the other messages appear, in cells.</summary>
-    const float PointsDistance = 2.5f;
-
     static readonly TimeSpan LastSeconds = TimeSpan.FromSeconds(11);
-
     static readonly Vector2 ScorePosition = new(Screen.Size.X / 2, 1740);
 
     readonly Node _points = host.Overlay.AddChild("Points").Fill();
-    readonly FadeGroup _news = host.Overlay.AddChild("News").Fill().Add(new FadeGroup { BlocksPointer = false });
+    readonly FadeGroup _announcements = host.Overlay.AddChild("Announcements").Fill().Add(new FadeGroup { BlocksPointer = false });
 
     /// <summary>In the last seconds, the middle of the field belongs to the countdown, and the combo is shown above it.</summary>
     bool IsCountingDown => host.TimeLeft.Value < LastSeconds;
@@ -48,8 +47,8 @@ public sealed class Messages(GameHost host, Camera camera)
     /// <summary>Fades the messages while an item is dragged, so that the player can see the field.</summary>
     public void SetFaded(bool isHeld)
     {
-        App.Tweens.Kill(_news);
-        _news.FadeTo(isHeld ? 0.3f : 1, Pace.Quick);
+        App.Tweens.Kill(_announcements);
+        _announcements.FadeTo(isHeld ? 0.3f : 1, Pace.Quick);
     }
 
     /// <summary>Shows a message over the field while it is being filled and cleared.</summary>
@@ -59,18 +58,20 @@ public sealed class Messages(GameHost host, Camera camera)
     /// <summary>Shows the game-over message, and hides the others.</summary>
     public void ShowEnd(string text, Action closed)
     {
-        _news.Node.Active = false;
+        _announcements.Node.Active = false;
         GameMessage.Ending(text, closed).Node.SetParent(host.Overlay);
     }
 
     /// <summary>Replaces the message that is still shown.</summary>
     void Show(GameMessage message)
     {
-        foreach (var old in _news.Node.Children) old.Destroy();
-        message.Node.SetParent(_news.Node);
+        foreach (var old in _announcements.Node.Children) old.Destroy();
+        message.Node.SetParent(_announcements.Node);
     }
 
-    /// <summary>Avoids the outermost columns, where points would be cut off, and the middle of the field, where they would touch other messages.</summary>
+    /// <summary>
+    /// Avoids the outermost columns, where points would be cut off, and the middle of the field, where they would touch other messages.
+    /// </summary>
     Vector2 FindRoomForPoints(Vector2 position)
     {
         const float Middle = Field.Side / 2f;

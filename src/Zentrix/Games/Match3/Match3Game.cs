@@ -91,13 +91,13 @@ public sealed class Match3Game : BaseDisposable
 
     int UnreportedPoints => IsDebugGame ? 0 : Puzzle.Score - _reportedScore;
 
-    internal bool IsHolding => _input.IsHolding;
+    internal bool IsTouched => _input.IsTouched;
 
     /// <summary>True when the player can make a move.</summary>
     public bool IsFree => !_isOver && !_inputHolds.IsHeld.Value;
 
     /// <summary>Adds the point for a cleared block, and lets the block fly to the goal, or a light to the score or a booster.</summary>
-    internal void Count(PlacedBlock placed, Cell from)
+    internal void ScoreBlock(PlacedBlock placed, Cell from)
     {
         ReportPoints(1);
         var (color, position) = (placed.Block.Color, Scene.Field.ScreenPositionOf(from));

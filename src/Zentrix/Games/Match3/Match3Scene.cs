@@ -13,7 +13,7 @@ namespace Velkor.Zentrix.Games.Match3;
 
 public sealed class Match3Scene : Component
 {
-    static readonly TextStyle News = GameMessage.Outlined(Styles.Heading with { Size = 72, Color = Palette.GoldLight });
+    static readonly TextStyle ExtraMoveStyle = GameMessage.Outlined(Styles.Heading with { Size = 72, Color = Palette.GoldLight });
     static readonly TextStyle SmallPoints = GameMessage.Outlined(Styles.Heading with { Size = 60, Color = Palette.GoldLight });
     static readonly TextStyle LargePoints = GameMessage.Outlined(Styles.Display with { Size = 130, Color = Palette.GoldLight });
 
@@ -28,7 +28,7 @@ public sealed class Match3Scene : Component
         var panels = Row(Goal.Node.Width(350), Moves.Grow()).Gap(Spacing.Medium).Across(Align.Stretch).Size(990, 130).At(Anchor.Top, 0, -GameBar.Height - 25);
         Stack(Field.At(Anchor.Center, 0, -35), panels, boosters.Size(990, BoostersPanel.Height).At(Anchor.Bottom, 0, 80))
             .Fill().Named("Table").SetParent(game.GameRoot);
-        Fireworks = new(Field);
+        Effects = new(Field);
         Flights.Node.SetParent(game.Overlay);
         _messages = game.Overlay.AddChild("Messages").Fill();
     }
@@ -41,7 +41,7 @@ public sealed class Match3Scene : Component
 
     public BoostersPanel Boosters { get; }
 
-    internal Fireworks Fireworks { get; }
+    internal FieldEffects Effects { get; }
 
     public Flights Flights { get; } = new();
 
@@ -56,7 +56,7 @@ public sealed class Match3Scene : Component
     /// </summary>
     public void ShowExtraMove(Cell special)
     {
-        var message = new GameMessage(Translate("Match3/Message.ExtraMove"), News);
+        var message = new GameMessage(Translate("Match3/Message.ExtraMove"), ExtraMoveStyle);
         var column = Math.Clamp(special.X, 2, BlocksField.Side - 3);
         message.Node.AnchoredPosition = Field.ScreenPositionOf(new Cell(column, special.Y) + (special.Y < BlocksField.Side - 1 ? Cell.Up : Cell.Down));
         message.Node.SetParent(_messages);

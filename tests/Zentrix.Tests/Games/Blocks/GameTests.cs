@@ -3,6 +3,7 @@ using Velkor.Engine;
 using Velkor.Zentrix.Games.Blocks;
 using Velkor.Zentrix.Games.Blocks.Figures;
 using Velkor.Zentrix.Games.Blocks.Rules;
+using Velkor.Zentrix.Games.Blocks.Tutorial;
 using Velkor.Zentrix.Games.Common;
 using Velkor.Zentrix.Sounds;
 
@@ -23,7 +24,7 @@ public sealed class GameTests
         fixture.Player.Run(0.5);
         for (var drops = 1; drops <= 40; drops++)
         {
-            AwaitPossibleMove();
+            WaitForPossibleMove();
             fixture.Player.Play();
             fixture.Player.Run(0.3);
             foreach (var block in fixture.Scene.FieldView.BlockViews)
@@ -31,7 +32,7 @@ public sealed class GameTests
         }
 
         // When the time is up, neither a held figure nor a new drag changes the field.
-        AwaitPossibleMove();
+        WaitForPossibleMove();
         var (figure, anchor) = Strategy.Best(fixture.Player.ReadField(), fixture.Player.Figures.Select(view => view.Data));
         var view = fixture.Player.Figures.First(view => view.Data == figure);
         var taken = fixture.Player.CountFilledCells();
@@ -49,7 +50,7 @@ public sealed class GameTests
         Assert.Equal("core_blocks_end_score", steps[^1]);
 
         // Sometimes no figure fits until the field has been cleared.
-        void AwaitPossibleMove()
+        void WaitForPossibleMove()
         {
             if (fixture.Player.Choose() is null) fixture.Player.Run(6);
             Assert.True(fixture.Player.Choose() is not null, "There is always something to do");
@@ -187,11 +188,11 @@ public sealed class GameTests
     public void The_first_game_starts_with_a_tutorial_of_three_steps()
     {
         using var fixture = new BlocksFixture(tutorial: true);
-        for (var lesson = 0; lesson < 3; lesson++)
+        for (var wave = 0; wave < 3; wave++)
         {
             fixture.Player.Run(0.5);
-            Assert.Equal(lesson < 2, fixture.Scene.TutorialHand.Node.Active);
-            if (lesson == 0)
+            Assert.Equal(wave < 2, fixture.Scene.TutorialHand.Node.Active);
+            if (wave == 0)
             {
                 fixture.Player.Drop(fixture.Player.Figures.Single(), new(0, 3));
                 Assert.Equal((12, true), (fixture.Player.CountFilledCells(), fixture.Scene.TutorialHand.Node.Active));
@@ -200,7 +201,7 @@ public sealed class GameTests
             }
 
             fixture.Player.Drop(fixture.Player.Figures.Single(), new(3, 3));
-            Assert.Equal(0, Vector2.Distance(fixture.Scene.TutorialHand.To, fixture.Scene.Camera.ScreenToWorld(App.Pointer.Position)), 0.01);
+            Assert.Equal(0, Vector2.Distance(TutorialHandView.Destination, fixture.Scene.Camera.ScreenToWorld(App.Pointer.Position)), 0.01);
             Assert.Equal(0, fixture.Player.CountFilledCells());
             Assert.Equal(180, fixture.Host.TimeLeft.Value!.Value.TotalSeconds);
         }

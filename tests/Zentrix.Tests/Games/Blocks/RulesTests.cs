@@ -41,7 +41,7 @@ public sealed class RulesTests
     }
 
     [Fact]
-    public void The_servers_settings_fit_the_content() => ContentCheck.Run(Config, ServerSettings.Read());
+    public void The_servers_settings_fit_the_content() => ContentValidator.Validate(Config, ServerSettings.Read());
 
     [Theory]
     [InlineData("\"Tee\"", "\"T\"", "Tee has no weight")]
@@ -49,7 +49,7 @@ public sealed class RulesTests
     public void Settings_that_would_fail_later_are_refused(string valid, string invalid, string error)
     {
         var settings = BlocksSettings.Parse(ServerSettings.Json.Replace(valid, invalid));
-        Assert.Contains(error, Assert.Throws<InvalidDataException>(() => ContentCheck.Run(Config, settings)).Message);
+        Assert.Contains(error, Assert.Throws<InvalidDataException>(() => ContentValidator.Validate(Config, settings)).Message);
     }
 
     // From the top row down: '#' is a block, 'D' a diamond, 'x' a blocked cell.
@@ -63,7 +63,7 @@ public sealed class RulesTests
     {
         var field = Fill(rows);
         Placement.Place(field, Figure(figure), new(x, y));
-        var cleared = LineScore.Clear(field, Config);
+        var cleared = LineClearing.Clear(field, Config);
         Assert.Equal((lines, (uint)points), (cleared.Count, cleared.Points));
         Assert.Equal(8 * lines, cleared.Blocks.Count);
     }

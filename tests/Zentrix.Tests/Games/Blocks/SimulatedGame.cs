@@ -89,7 +89,7 @@ sealed class SimulatedGame
         Score += Placement.Place(_field, figure, anchor);
         Assert.Equal(expected, FilledCells);
 
-        var cleared = LineScore.Clear(_field, _config);
+        var cleared = LineClearing.Clear(_field, _config);
         Assert.Equal(cleared.Count * Field.Side, cleared.Blocks.Count);
         Assert.Equal(expected - cleared.Blocks.DistinctBy(block => block.Cell).Count(), FilledCells);
         Reward(cleared.Points);

@@ -21,5 +21,5 @@ static class Strategy
         field.GetFullLineCellsWith(figure, anchor).Count / Field.Side * 100
         + figure.Cells.Sum(cell => Neighbors(anchor + cell).Count(next => !Field.Contains(next) || field[next].Type != BlockType.Empty));
 
-    static Cell[] Neighbors(Cell cell) => [cell + new Cell(1, 0), cell + new Cell(0, 1), cell - new Cell(1, 0), cell - new Cell(0, 1)];
+    static Cell[] Neighbors(Cell cell) => [cell + Cell.Right, cell + Cell.Up, cell + Cell.Left, cell + Cell.Down];
 }

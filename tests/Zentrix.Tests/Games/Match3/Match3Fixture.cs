@@ -42,7 +42,7 @@ sealed class Match3Fixture : IDisposable
     public PausedScore? PausedScore { get; private set; }
 
     /// <summary>Waits until the player may do something, or the game is over.</summary>
-    public void Await()
+    public void WaitUntilFree()
     {
         for (var frames = 0; frames < 1200 && !Match.IsFree; frames++) Game.Frame();
     }

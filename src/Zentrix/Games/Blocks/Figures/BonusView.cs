@@ -29,11 +29,11 @@ public sealed class BonusView : SlotView
 
     protected override void OnTaken() => _name.Enabled = false;
 
-    protected override void OnDragged() => Game.Bonuses.Drag(this);
+    protected override void OnDragged() => Game.BonusDragAndDrop.Drag(this);
 
     protected override bool TryUse()
     {
         _name.Enabled = true;
-        return Game.Bonuses.Drop(this);
+        return Game.BonusDragAndDrop.Drop(this);
     }
 }

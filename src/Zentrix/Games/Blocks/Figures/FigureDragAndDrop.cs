@@ -54,7 +54,7 @@ sealed class FigureDragAndDrop(BlocksGame game)
         var lines = game.Field.GetFullLineCellsWith(figure, corner);
         foreach (var cell in lines)
             if (game.Field[cell].Type != BlockType.Diamond) View[cell].SetSprite(SpriteOf(figure.MainBlockId));
-        View.Shine(lines);
+        View.Highlight(lines);
         foreach (var cell in figure.Cells)
         {
             var block = View[corner + cell];
@@ -65,7 +65,7 @@ sealed class FigureDragAndDrop(BlocksGame game)
 
     void ClearLines(FigureView figure)
     {
-        var lines = LineScore.Clear(game.Field, game.Config);
+        var lines = LineClearing.Clear(game.Field, game.Config);
         App.Sounds.PlayOnce(Clips.BlockDrop);
         View.Burst(lines.Blocks, figure.CurrentPosition, SpriteOf(figure.Data.MainBlockId));
         var combo = game.Scene.Combo;

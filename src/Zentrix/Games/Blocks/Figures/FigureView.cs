@@ -58,12 +58,12 @@ public sealed class FigureView(BlocksGame game, int slot) : SlotView(game, slot)
         Game.Tutorial?.HideHand();
     }
 
-    protected override void OnDragged() => Game.Figures.Drag(this);
+    protected override void OnDragged() => Game.FigureDragAndDrop.Drag(this);
 
     protected override bool TryUse()
     {
         _shadow!.Active = false;
-        if (Game.Figures.Drop(this)) return true;
+        if (Game.FigureDragAndDrop.Drop(this)) return true;
         Game.Tutorial?.ShowHand();
         return false;
     }

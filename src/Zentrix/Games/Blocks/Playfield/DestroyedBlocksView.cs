@@ -12,14 +12,14 @@ namespace Velkor.Zentrix.Games.Blocks.Playfield;
 /// </summary>
 public sealed class DestroyedBlocksView : Graphic
 {
-    const float VerticalForce = 9;
-    const float HorizontalForce = 4;
-    const float TorqueForce = 500;
+    const float JumpSpeed = 9;
+    const float SidewaysSpeed = 4;
+    const float SpinSpeed = 500;
     const float Gravity = 26;
     const float FadeStart = 0.3f;
-    const float LifeTime = 0.8f;
+    const float Lifetime = 0.8f;
     const int SparksPerBlock = 4;
-    const float BeamTime = 0.3f;
+    const float BeamLifetime = 0.3f;
 
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
     static readonly SKRect Square = new(-0.5f, -0.5f, 0.5f, 0.5f);
@@ -48,10 +48,10 @@ public sealed class DestroyedBlocksView : Graphic
     /// <summary>The block stays in place during the delay.</summary>
     public void Throw(Picture sprite, Vector2 position, float delay)
     {
-        var up = (0.5f + Random.Shared.NextSingle() / 2) * VerticalForce;
-        var sideways = (Random.Shared.NextSingle() * 2 - 1) * HorizontalForce;
-        var turn = Random.Shared.Next(2) == 0 ? TorqueForce : -TorqueForce;
-        _pieces.Add(new(sprite, position, new(sideways, up), turn, Age: -delay - 0.01f));
+        var up = (0.5f + Random.Shared.NextSingle() / 2) * JumpSpeed;
+        var sideways = (Random.Shared.NextSingle() * 2 - 1) * SidewaysSpeed;
+        var spin = Random.Shared.Next(2) == 0 ? SpinSpeed : -SpinSpeed;
+        _pieces.Add(new(sprite, position, new(sideways, up), spin, Age: -delay - 0.01f));
     }
 
     /// <summary>Lights up a line from one cell to another.</summary>
@@ -65,7 +65,7 @@ public sealed class DestroyedBlocksView : Graphic
         for (var i = _beams.Count - 1; i >= 0; i--)
         {
             _beams[i] = _beams[i] with { Age = _beams[i].Age + App.Clock.DeltaTime };
-            if (_beams[i].Age >= BeamTime) _beams.RemoveAt(i);
+            if (_beams[i].Age >= BeamLifetime) _beams.RemoveAt(i);
         }
 
         for (var i = _pieces.Count - 1; i >= 0; i--)
@@ -73,7 +73,7 @@ public sealed class DestroyedBlocksView : Graphic
             var piece = _pieces[i] with { Age = _pieces[i].Age + App.Clock.DeltaTime };
             if (_pieces[i].Age < 0 && piece.Age >= 0) Spark(piece.Position);
             _pieces[i] = piece;
-            if (piece.Age >= LifeTime) _pieces.RemoveAt(i);
+            if (piece.Age >= Lifetime) _pieces.RemoveAt(i);
         }
 
         Redraw();
@@ -97,7 +97,7 @@ public sealed class DestroyedBlocksView : Graphic
     /// <summary>The beam extends beyond the field and gets thinner.</summary>
     void Draw(SKCanvas canvas, in Beam beam)
     {
-        var remaining = 1 - beam.Age / BeamTime;
+        var remaining = 1 - beam.Age / BeamLifetime;
         var size = new Vector2(Field.Side * (1.5f - 0.4f * remaining * remaining), 1.8f * remaining);
         if (beam.IsUpright) size = new(size.Y, size.X);
         _paint.Color = Color.White.WithAlpha(remaining);
@@ -109,13 +109,13 @@ public sealed class DestroyedBlocksView : Graphic
     {
         var time = Math.Max(0, piece.Age);
         var position = piece.Position + piece.Speed * time - new Vector2(0, Gravity * time * time / 2);
-        var alpha = 1 - Math.Clamp((time - FadeStart) / (LifeTime - FadeStart), 0, 1);
+        var alpha = 1 - Math.Clamp((time - FadeStart) / (Lifetime - FadeStart), 0, 1);
 
         canvas.Save();
         canvas.Translate(position.X, -position.Y);
-        canvas.RotateDegrees(piece.Turn * time);
+        canvas.RotateDegrees(piece.Spin * time);
         // Shrinks, as if it fell away from the player.
-        canvas.Scale(1 - 0.6f * time / LifeTime);
+        canvas.Scale(1 - 0.6f * time / Lifetime);
         _paint.Color = Color.White.WithAlpha(alpha);
         canvas.DrawImage(piece.Sprite.At(pixels, pixels), Square, Smooth, _paint);
         var light = Math.Clamp(1 - Math.Abs(piece.Age) / 0.12f, 0, 1);
@@ -130,5 +130,5 @@ public sealed class DestroyedBlocksView : Graphic
 
     readonly record struct Beam(Vector2 Middle, bool IsUpright, float Age);
 
-    readonly record struct Piece(Picture Sprite, Vector2 Position, Vector2 Speed, float Turn, float Age);
+    readonly record struct Piece(Picture Sprite, Vector2 Position, Vector2 Speed, float Spin, float Age);
 }

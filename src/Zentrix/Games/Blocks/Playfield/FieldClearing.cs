@@ -1,4 +1,5 @@
 using Velkor.Zentrix.Games.Blocks.Rules;
+using Velkor.Zentrix.Games.Common;
 
 namespace Velkor.Zentrix.Games.Blocks.Playfield;
 
@@ -39,7 +40,7 @@ sealed class FieldClearing : BaseDisposable
     {
         foreach (var cell in Field.GetRowCells(y))
         {
-            var color = _colors[Random.Shared.Next(_colors.Count)];
+            var color = _colors.GetRandom();
             _game.Field[cell].CopyFrom(color.GetData());
             View[cell].Appear(color.Sprite);
         }

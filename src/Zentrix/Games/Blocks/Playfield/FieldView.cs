@@ -13,17 +13,16 @@ public sealed class FieldView : Component
 
     readonly Panel _frame = new() { Style = FrameFor(0) };
     readonly Image _marker = new() { Color = Color.White.WithAlpha(0.6f) };
-    readonly List<BlockView> _shining = [];
+    readonly List<BlockView> _highlighted = [];
     readonly Field _field;
     readonly GameConfig _config;
-
     readonly DestroyedBlocksView _destroyedBlocks;
 
     public FieldView(Field field, GameConfig config, DestroyedBlocksView destroyedBlocks) =>
         (_field, _config, _destroyedBlocks) = (field, config, destroyedBlocks);
 
-    /// <summary>The color of the frame, from 0 for violet to 1 for gold.</summary>
-    public float Heat
+    /// <summary>Colors the frame: from violet at 0 to gold at 1.</summary>
+    public float ComboProgress
     {
         set => _frame.Style = FrameFor(value);
     }
@@ -64,7 +63,7 @@ public sealed class FieldView : Component
     /// <summary>Shows the field without previews.</summary>
     public void Refresh()
     {
-        Shine([]);
+        Highlight([]);
         foreach (var block in BlockViews)
         {
             block.SetSprite(SpriteOf(block.BlockData));
@@ -73,11 +72,11 @@ public sealed class FieldView : Component
     }
 
     /// <summary>Highlights these cells, and no others.</summary>
-    public void Shine(IEnumerable<Cell> cells)
+    public void Highlight(IEnumerable<Cell> cells)
     {
-        foreach (var block in _shining) block.Glow = 0;
-        _shining.Clear();
-        foreach (var cell in cells) _shining.Add(this[cell]);
+        foreach (var block in _highlighted) block.Glow = 0;
+        _highlighted.Clear();
+        foreach (var cell in cells) _highlighted.Add(this[cell]);
     }
 
     /// <summary>Marks a cell with a translucent picture; null removes the mark.</summary>
@@ -122,18 +121,18 @@ public sealed class FieldView : Component
 
     protected override void OnUpdate()
     {
-        if (_shining.Count == 0) return;
+        if (_highlighted.Count == 0) return;
         var glow = 0.8f + 0.2f * MathF.Sin((float)App.Clock.Time * 9);
-        foreach (var block in _shining) block.Glow = glow;
+        foreach (var block in _highlighted) block.Glow = glow;
     }
 
-    static PanelStyle FrameFor(float heat) => new()
+    static PanelStyle FrameFor(float comboProgress) => new()
     {
         Fill = Color.Parse("#1C1650"),
         Radius = 0.4f,
-        BorderColor = Color.Lerp(Palette.Edge, Palette.GoldLight, heat),
+        BorderColor = Color.Lerp(Palette.Edge, Palette.GoldLight, comboProgress),
         BorderWidth = 0.035f,
-        Shadow = new(Color.Lerp(Palette.Violet.WithAlpha(0.28f), Palette.Gold.WithAlpha(0.75f), heat), 0, 0.3f),
+        Shadow = new(Color.Lerp(Palette.Violet.WithAlpha(0.28f), Palette.Gold.WithAlpha(0.75f), comboProgress), 0, 0.3f),
     };
 
     Picture? SpriteOf(BlockData block) => _config.FindBlock(block.Id).Sprite;

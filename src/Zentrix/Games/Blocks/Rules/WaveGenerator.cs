@@ -1,4 +1,5 @@
 using Velkor.Zentrix.Games.Blocks.RemoteConfig;
+using Velkor.Zentrix.Games.Common;
 
 namespace Velkor.Zentrix.Games.Blocks.Rules;
 
@@ -22,7 +23,7 @@ public sealed class WaveGenerator(Field field, GameConfig config, BlocksSettings
 
         var wave = new Wave();
         // On an empty field a bonus would have nothing to clear.
-        if (!field.IsEmpty && IsDue(number, settings.WavesBeforeBonusSpawns)) wave.Bonuses[random.Next(Slots.Count)] = Any(config.BonusConfigs).GetData();
+        if (!field.IsEmpty && IsDue(number, settings.WavesBeforeBonusSpawns)) wave.Bonuses[random.Next(Slots.Count)] = config.BonusConfigs.GetRandom(random).GetData();
         AddHelpfulFigure(wave, number);
         for (var slot = 0; slot < Slots.Count; slot++)
             if (wave.IsFree(slot)) wave.Figures[slot] = Take(DrawByWeight(_figures, figure => WeightOf(figure.FigureName, number)));
@@ -63,7 +64,7 @@ public sealed class WaveGenerator(Field field, GameConfig config, BlocksSettings
         if (helpful.Count == 0) helpful = turned.FindAll(field.CanPlaceFigure);
         if (helpful.Count == 0) return;
 
-        var slot = Any([.. Enumerable.Range(0, Slots.Count).Where(wave.IsFree)]);
+        var slot = Enumerable.Range(0, Slots.Count).Where(wave.IsFree).ToList().GetRandom(random);
         var figure = DrawByWeight(helpful, figure => WeightOf(figure.Name, number));
         Use(_figures.First(config => config.Id == figure.Id));
         wave.Figures[slot] = Colored(figure);
@@ -86,7 +87,7 @@ public sealed class WaveGenerator(Field field, GameConfig config, BlocksSettings
 
     FigureData Colored(FigureData figure)
     {
-        var color = Any(_colors);
+        var color = _colors.GetRandom(random);
         _colors.Remove(color);
         _lastColors.Add(color);
         figure.FillWith(color);
@@ -95,12 +96,10 @@ public sealed class WaveGenerator(Field field, GameConfig config, BlocksSettings
 
     void AddDiamond(Wave wave)
     {
-        var figure = Any([.. wave.Figures.OfType<FigureData>()]);
+        var figure = wave.Figures.OfType<FigureData>().ToList().GetRandom(random);
         var diamond = _diamonds.Dequeue();
         _diamonds.Enqueue(diamond);
-        var cell = Any(figure.Cells);
+        var cell = figure.Cells.GetRandom(random);
         figure.BlocksData[cell.X, cell.Y]!.CopyFrom(diamond.GetData());
     }
-
-    T Any<T>(IReadOnlyList<T> items) => items[random.Next(items.Count)];
 }

@@ -58,7 +58,7 @@ sealed class BlocksTutorial : BaseDisposable
     ];
 
     readonly BlocksGame _game;
-    int _lesson;
+    int _waveNumber;
 
     public BlocksTutorial(BlocksGame game)
     {
@@ -70,12 +70,12 @@ sealed class BlocksTutorial : BaseDisposable
     TutorialHandView Hand => _game.Scene.TutorialHand;
 
     /// <summary>Returns a wave with a single square, and fills the field so that the square completes lines.</summary>
-    public Wave Next(int lesson)
+    public Wave Next(int number)
     {
-        _lesson = lesson;
+        _waveNumber = number;
         // Uses unscaled time, so that the first field is complete when the countdown ends.
         Own(App.Clock.Unscaled.After(FieldDelay, FillField));
-        var color = _game.Config.FindBlock(Colors[lesson]);
+        var color = _game.Config.FindBlock(Colors[number]);
         var figure = _game.Config.FigureConfigs.First(config => config.Id == Square).GetData();
         figure.FillWith(color);
         Hand.SetColor(color.Sprite);
@@ -85,16 +85,17 @@ sealed class BlocksTutorial : BaseDisposable
         return wave;
     }
 
-    public void ShowHand() => Hand.Node.Active = _lesson < WavesWithHand;
+    public void ShowHand() => Hand.Node.Active = _waveNumber < WavesWithHand;
 
     public void HideHand() => Hand.Node.Active = false;
 
     /// <summary>
-    /// Returns where a figure that is dropped on this cell lands. While the hand is shown, that is the hole, even for a near miss, or nowhere.
+    /// Returns the cell where a figure lands that is dropped on this one. While the hand is shown, the figure snaps into the hole if it
+    /// touches it, and can't be placed anywhere else.
     /// </summary>
     public Cell? Snap(Cell? anchor)
     {
-        if (_lesson >= WavesWithHand) return anchor;
+        if (_waveNumber >= WavesWithHand) return anchor;
         return anchor - Hole is { X: >= -1 and <= 1, Y: >= -1 and <= 1 } ? Hole : null;
     }
 
@@ -119,7 +120,7 @@ sealed class BlocksTutorial : BaseDisposable
     {
         foreach (var block in _game.Field.BlocksData)
         {
-            var id = Fields[_lesson][Field.Side - 1 - block.Cell.Y][block.Cell.X];
+            var id = Fields[_waveNumber][Field.Side - 1 - block.Cell.Y][block.Cell.X];
             if (id == '.') continue;
             (block.Id, block.Type) = (id - '0', BlockType.Simple);
             _game.Scene.FieldView[block.Cell].Appear(_game.Config.FindBlock(block.Id).Sprite);

@@ -18,8 +18,8 @@ sealed class Clearing(Match3Game game)
 
     static readonly Cell MagnetCell = new(BlocksField.Side / 2, BlocksField.Side - 2);
 
-    readonly Fireworks _fireworks = game.Scene.Fireworks;
-    readonly BoosterTools _tools = new(game.Scene.Field);
+    readonly FieldEffects _effects = game.Scene.Effects;
+    readonly BoosterAnimations _boosters = new(game.Scene.Field);
 
     FieldView Field => game.Scene.Field;
 
@@ -58,15 +58,15 @@ sealed class Clearing(Match3Game game)
             case BlastCause.Match:
                 App.Sounds.PlayOnce(Clips.Match[Math.Min(clears, Clips.Match.Count - 1)]);
                 game.Haptics.Play(HapticTypes.Success);
-                if (blast.Created is { } special) _fireworks.Cover(blast.Blocks.Select(placed => placed.Cell), special.Block.Color, MergeSeconds);
+                if (blast.Created is { } special) _effects.Cover(blast.Blocks.Select(placed => placed.Cell), special.Block.Color, MergeSeconds);
                 return;
             case BlastCause.Hammer:
                 App.Sounds.PlayOnce(Clips.BoosterHammer);
-                _tools.Strike(blast.Center, windup);
+                _boosters.Strike(blast.Center, windup);
                 return;
             case BlastCause.Magnet:
                 App.Sounds.PlayOnce(Clips.BoosterMagnet);
-                _tools.Pull(MagnetCell, windup, 0.9f);
+                _boosters.Pull(MagnetCell, windup, 0.9f);
                 break;
             case BlastCause.Lightning:
                 App.Sounds.PlayOnce(Clips.SpecialLightningCharge);
@@ -81,29 +81,29 @@ sealed class Clearing(Match3Game game)
     void GoOff(Blast blast)
     {
         game.Haptics.Play(HapticTypes.SoftImpact);
-        _fireworks.Flash(blast.Center, Palette.White, 3);
+        _effects.Flash(blast.Center, Palette.White, 3);
         switch (blast.Cause)
         {
             case BlastCause.HorizontalRocket or BlastCause.VerticalRocket:
                 App.Sounds.PlayOnce(Clips.SpecialRocket);
-                _fireworks.Rockets(blast.Center, blast.Cause == BlastCause.HorizontalRocket, BlastTimes.RocketCellsPerSecond);
-                _fireworks.Shake(10, 0.22f);
+                _effects.Rockets(blast.Center, blast.Cause == BlastCause.HorizontalRocket, BlastTimes.RocketCellsPerSecond);
+                _effects.Shake(10, 0.22f);
                 break;
             case BlastCause.Bomb:
                 App.Sounds.PlayOnce(Clips.SpecialBomb);
-                _fireworks.Flash(blast.Center, Match3Art.LightOf(blast.Blocks[0].Block.Color), 6.5f, 0.4f);
-                _fireworks.Wave(blast.Center, Palette.GoldLight, 6.4f);
-                _fireworks.Spark(blast.Center, 26);
-                _fireworks.Shake(20, 0.35f);
+                _effects.Flash(blast.Center, Match3Art.LightOf(blast.Blocks[0].Block.Color), 6.5f, 0.4f);
+                _effects.Wave(blast.Center, Palette.GoldLight, 6.4f);
+                _effects.Spark(blast.Center, 26);
+                _effects.Shake(20, 0.35f);
                 break;
             case BlastCause.Lightning:
-                _fireworks.Wave(blast.Center, Match3Art.LightOf(blast.Blocks[0].Block.Color), 3);
-                _fireworks.Shake(9, 0.6f);
+                _effects.Wave(blast.Center, Match3Art.LightOf(blast.Blocks[0].Block.Color), 3);
+                _effects.Shake(9, 0.6f);
                 break;
             case BlastCause.Hammer:
-                _fireworks.Wave(blast.Center, Palette.White, 3);
-                _fireworks.Spark(blast.Center, 20);
-                _fireworks.Shake(16);
+                _effects.Wave(blast.Center, Palette.White, 3);
+                _effects.Spark(blast.Center, 20);
+                _effects.Shake(16);
                 break;
         }
     }
@@ -114,7 +114,7 @@ sealed class Clearing(Match3Game game)
         if (Field.Take(cell) is not { } view) return;
         if (blast.Created is { } special)
         {
-            game.Count(placed, cell);
+            game.ScoreBlock(placed, cell);
             view.Merge(FieldView.CenterOf(special.Cell), MergeSeconds, () => Field.Discard(view));
             return;
         }
@@ -124,21 +124,21 @@ sealed class Clearing(Match3Game game)
             view.Merge(FieldView.CenterOf(MagnetCell) - new Vector2(0, FieldView.CellSize * 0.6f), MergeSeconds, () =>
             {
                 Field.Discard(view);
-                game.Count(placed, MagnetCell);
+                game.ScoreBlock(placed, MagnetCell);
             });
             return;
         }
 
-        game.Count(placed, cell);
+        game.ScoreBlock(placed, cell);
         if (blast.Cause == BlastCause.Lightning && cell != blast.Center)
         {
             App.Sounds.PlayOnce(Clips.SpecialLightning);
-            _fireworks.Bolt(blast.Center, cell, Match3Art.LightOf(block.Color));
+            _effects.Bolt(blast.Center, cell, Match3Art.LightOf(block.Color));
         }
 
         var strength = Math.Min(clears, 5);
-        _fireworks.Break(cell, block.Color, 7 + 2 * strength);
-        if (clears > 0) _fireworks.Flash(cell, Color.Lerp(Match3Art.LightOf(block.Color), Palette.GoldLight, strength / 5f), 1.7f + 0.2f * strength);
+        _effects.Break(cell, block.Color, 7 + 2 * strength);
+        if (clears > 0) _effects.Flash(cell, Color.Lerp(Match3Art.LightOf(block.Color), Palette.GoldLight, strength / 5f), 1.7f + 0.2f * strength);
         view.Pop(() => Field.Discard(view));
     }
 
@@ -146,8 +146,8 @@ sealed class Clearing(Match3Game game)
     {
         App.Sounds.PlayOnce(Clips.SpecialMade);
         Field.Put(special.Block, special.Cell).Appear();
-        _fireworks.Wave(special.Cell, Palette.White, 3.2f);
-        _fireworks.Spark(special.Cell, 14);
+        _effects.Wave(special.Cell, Palette.White, 3.2f);
+        _effects.Spark(special.Cell, 14);
         game.Scene.Moves.Show(movesLeft);
     }
 }

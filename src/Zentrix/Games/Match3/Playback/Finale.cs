@@ -42,8 +42,8 @@ sealed class Finale(Match3Game game)
         if (game.Scene.Field[cell] is not { } view) return;
         view.Block = new(game.Puzzle.Goal);
         view.ScaleTo(1, Pace.Slow).From(1.3f).Ease(Ease.OutBack);
-        game.Scene.Fireworks.Flash(cell, Match3Art.LightOf(game.Puzzle.Goal), 2);
-        game.Scene.Fireworks.Break(cell, game.Puzzle.Goal, 4);
+        game.Scene.Effects.Flash(cell, Match3Art.LightOf(game.Puzzle.Goal), 2);
+        game.Scene.Effects.Break(cell, game.Puzzle.Goal, 4);
     }
 
     void ThrowConfetti()

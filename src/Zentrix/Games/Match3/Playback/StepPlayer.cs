@@ -37,7 +37,7 @@ sealed class StepPlayer(Match3Game game)
     Task PlayAsync(SwapStep swap)
     {
         var (a, b) = (Field[swap.A]!, Field[swap.B]!);
-        game.Scene.Fireworks.Trail(swap.A, swap.B);
+        game.Scene.Effects.Trail(swap.A, swap.B);
         if (!swap.HasMatch)
         {
             App.Sounds.PlayOnce(Clips.SwapRefused);

@@ -44,7 +44,7 @@ sealed class Hints(Match3Game game) : BaseDisposable
 
     void ShowSwap()
     {
-        if (game.IsHolding)
+        if (game.IsTouched)
         {
             Restart();
             return;

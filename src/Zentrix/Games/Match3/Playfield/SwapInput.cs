@@ -48,7 +48,7 @@ public sealed class SwapInput : Component
     public event Action<Cell, Cell>? Swapped;
 
     /// <summary>True while a finger is on a block.</summary>
-    public bool IsHolding => _pressed is not null;
+    public bool IsTouched => _pressed is not null;
 
     /// <summary>If set, it is called with the next tapped cell, and swaps are disabled.</summary>
     public Action<Cell>? Picked { get; set; }

@@ -10,7 +10,7 @@ using Velkor.Zentrix.Games.Match3.Rules;
 namespace Velkor.Zentrix.Games.Match3.Effects;
 
 /// <summary>Light effects above the field, for blocks, special blocks and boosters.</summary>
-sealed class Fireworks
+sealed class FieldEffects
 {
     const float Cell = FieldView.CellSize;
 
@@ -42,7 +42,7 @@ sealed class Fireworks
     readonly FieldView _field;
     readonly Dictionary<Cell, Particles> _emitters = [];
 
-    public Fireworks(FieldView field)
+    public FieldEffects(FieldView field)
     {
         _field = field;
         foreach (var cell in BlocksField.Cells)

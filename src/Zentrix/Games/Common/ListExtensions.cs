@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Games.Common;
 
-public static class ListExtension
+public static class ListExtensions
 {
     /// <summary>The list must not be empty.</summary>
     public static T GetRandom<T>(this IReadOnlyList<T> list) => list.GetRandom(Random.Shared);

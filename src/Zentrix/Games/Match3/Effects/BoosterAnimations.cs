@@ -6,7 +6,7 @@ using Velkor.Zentrix.Games.Match3.Rules;
 namespace Velkor.Zentrix.Games.Match3.Effects;
 
 /// <summary>Animates the hammer and the magnet.</summary>
-sealed class BoosterTools(FieldView field)
+sealed class BoosterAnimations(FieldView field)
 {
     const float Size = FieldView.CellSize * 2.3f;
     const float Tilt = 6;

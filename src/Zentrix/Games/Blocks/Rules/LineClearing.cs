@@ -1,7 +1,7 @@
 namespace Velkor.Zentrix.Games.Blocks.Rules;
 
 /// <summary>Clears full lines and returns their points.</summary>
-public static class LineScore
+public static class LineClearing
 {
     public static ClearedLines Clear(Field field, GameConfig config)
     {
@@ -19,6 +19,3 @@ public static class LineScore
         return new(count, points, blocks);
     }
 }
-
-/// <summary>The lines that one drop has cleared. Blocks where two lines cross are listed twice.</summary>
-public sealed record ClearedLines(int Count, uint Points, IReadOnlyList<ClearedBlock> Blocks);

@@ -3,12 +3,12 @@ using Velkor.Zentrix.Games.Blocks.RemoteConfig;
 namespace Velkor.Zentrix.Games.Blocks.Rules;
 
 /// <summary>Validates content and settings before a game starts, so that it can't fail halfway.</summary>
-public static class ContentCheck
+public static class ContentValidator
 {
     /// <summary>The messages need this long to fade in and out.</summary>
     const float MinFieldClearSeconds = 0.8f;
 
-    public static void Run(GameConfig config, BlocksSettings settings)
+    public static void Validate(GameConfig config, BlocksSettings settings)
     {
         var faults = Faults(config, settings).ToList();
         if (faults.Count > 0) throw new InvalidDataException($"Blocks can't be played: {string.Join("; ", faults)}");
