@@ -2,11 +2,9 @@ using System.Numerics;
 
 namespace Velkor.Engine.World;
 
-/// <summary>Where particles appear, around the middle of their node.</summary>
+/// <summary>Where particles appear, around the middle of their node. The default is a single point.</summary>
 public readonly record struct ParticleArea
 {
-    public static readonly ParticleArea Point = default;
-
     Vector2 Size { get; init; }
 
     bool IsRound { get; init; }
