@@ -22,7 +22,7 @@ public sealed record ParticipationResponseData
     public DivisionResponseData? MatchmakingDivision { get; init; }
     public uint EntryOptionIndex { get; init; }
 
-    /// <summary>The player's new level, if a game has brought experience.</summary>
+    /// <summary>The player's new level, if the game has earned experience.</summary>
     [JsonProperty("trophy_road")]
     public PlayerProgressResponseData? Level { get; init; }
 

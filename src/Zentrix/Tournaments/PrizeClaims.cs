@@ -14,7 +14,7 @@ public sealed class PrizeClaims(
     /// Claims prizes automatically from now on. Rooms that were already ranked are left to <see cref="ClaimAllAsync"/>, which is called
     /// when their results can be shown.
     /// </summary>
-    public void StartAutoClaim() => Own(store.Participations.ObserveSet().Subscribe(ClaimAsync));
+    public void StartAutoClaim() => Own(store.Participations.ObserveSet().Subscribe(Claim));
 
     public async Task ClaimAllAsync()
     {
@@ -26,11 +26,11 @@ public sealed class PrizeClaims(
         {
             _pending.Remove(participation.Id);
             if (response?.Ids?.Contains(participation.Id) == true) TakePrize(participation);
-            else ClaimAsync(participation);
+            else Claim(participation);
         }
     }
 
-    async void ClaimAsync(Participation participation)
+    async void Claim(Participation participation)
     {
         if (!TryBegin(participation)) return;
         var response = await WhileAlive(profile.ClaimPrizeAsync<PrizeResponseData>(

@@ -20,7 +20,6 @@ sealed class TournamentCard : Component
     readonly Node _fee;
     readonly Node _wait;
     readonly Button _play;
-
     readonly Modifier? _medalBonus;
 
     /// <summary>

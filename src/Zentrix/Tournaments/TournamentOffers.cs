@@ -33,7 +33,7 @@ public sealed class TournamentOffers(
         Own(store.Tournaments.ObserveReplace().Subscribe(replaced => OnReplaced(replaced.NewValue)));
         Own(store.Tournaments.ObserveRemove().Subscribe(removed => StopOffering(removed.Key)));
         Own(playerLevel.SubscribeToChanges(_ => UpdateLocks()));
-        Own(configuration.Global.Subscribe(_ => UpdateAsync()));
+        Own(configuration.Global.Subscribe(_ => Update()));
     }
 
     public IReadOnlyList<TournamentEntry> CreateEntries(Tournament tournament, string? source = null)
@@ -57,7 +57,7 @@ public sealed class TournamentOffers(
 
     bool IsOffered(Tournament tournament) => tournament.Enabled && OfferedIds.Contains(tournament.Id);
 
-    async void UpdateAsync()
+    async void Update()
     {
         foreach (var old in Offered.Values.Where(tournament => !IsOffered(tournament)).ToArray()) StopOffering(old.Id);
         foreach (var id in OfferedIds)

@@ -1,21 +1,57 @@
 using Newtonsoft.Json;
-using Newtonsoft.Json.Linq;
 using Velkor.Zentrix.Account;
-using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Tournaments;
 
-// Small responses about games and their prizes. Times are Unix times in seconds.
-
-public sealed record GameResponseData(string Id, string? Name, string? GameType, JRaw? Gameplay);
-
-public sealed record GameStartResponseData([property: JsonRequired] string TournamentPassId, long AdStartAvailableAt, BalanceServerData? Balance);
-
-/// <summary>The outcome of a game without a score: refunded, or counted with 0 points.</summary>
-public readonly record struct GameStopResponseData(string? TournamentId, bool GivenBack, string? ParticipationId);
-
-public sealed record ClaimAllResponseData : PrizeResponseData
+public sealed record TournamentResponseData
 {
-    /// <summary>IDs of the participations whose prizes were claimed.</summary>
-    public List<string>? Ids { get; init; }
+    [JsonRequired]
+    public required string Id { get; init; }
+
+    public string? Name { get; init; }
+    public string? SystemName { get; init; }
+
+    [JsonRequired]
+    public required string GameId { get; init; }
+
+    public bool Enabled { get; init; }
+    public uint OrderIndex { get; init; }
+    public uint UnlockLevel { get; init; }
+
+    [JsonRequired]
+    public required TournamentEntryCostResponseData StartPrice { get; init; }
+
+    public RewardResponseData[]? Rewards { get; init; }
+    public uint RoomSize { get; init; }
+    public uint MaxParticipantPasses { get; init; }
+    public long AdStartAvailableAt { get; init; }
 }
+
+public sealed record TournamentEntryCostResponseData : ItemResponseData
+{
+    public bool AdAllowed { get; init; }
+    public uint AdCount { get; init; }
+    public TournamentEntryCostOptionsResponseData[]? Options { get; init; }
+}
+
+public sealed record TournamentEntryCostOptionsResponseData(
+    [property: JsonProperty("token")] double Cash,
+    [property: JsonProperty("ticket")] uint Gems,
+    uint MedalMultiplier);
+
+/// <summary>The prize for a range of places. LowPlace is the last place of the range, zero-based.</summary>
+public sealed record RewardResponseData : ItemResponseData
+{
+    public uint LowPlace { get; init; }
+    [JsonProperty("lb_medals_ad")] public uint Medals { get; init; }
+    public uint Experience { get; init; }
+    public float ExperiencePercent { get; init; }
+    public RewardOptionsResponseData[]? Options { get; init; }
+}
+
+public sealed record RewardOptionsResponseData(
+    [property: JsonProperty("token")] double Cash,
+    [property: JsonProperty("ticket")] uint Gems,
+    uint MedalMultiplier,
+    uint Experience,
+    [property: JsonProperty("lb_medals")] uint Medals);

@@ -53,9 +53,9 @@ public sealed partial class TournamentStore
         ExperiencePercent = prize.ExperiencePercent,
         Gems = prize.Gems,
         Cash = prize.Cash,
-        Medals = prize.LbMedalsAd,
+        Medals = prize.Medals,
         Options = [.. (prize.Options ?? []).Select(option =>
-            new PrizeOption(option.Cash, option.Gems, option.MedalMultiplier, option.LbMedals, option.Experience))],
+            new PrizeOption(option.Cash, option.Gems, option.MedalMultiplier, option.Medals, option.Experience))],
     };
 
     // Participations

@@ -32,7 +32,7 @@ sealed class MenuFixture
         _session.Wallet.Update(new() { SoftBalance = 1_250, WithdrawableHardBalance = 7.5 });
         test.Services.PlayerAvatar.Value = TestRooms.Avatar(1);
         _tournaments = TestLeaderboards.NewTournaments(test);
-        _session.Own(_tournaments.ResultRequested.Subscribe(room => Result = room));
+        _session.Own(_tournaments.ResultRequested.Subscribe(participation => Result = participation));
         Leaderboards = _session.Own(TestLeaderboards.NewLeaderboards(test, _tournaments));
         var activities = _session.Own(new PlayerActivities(_session, _tournaments, Leaderboards));
         Progress = TestLeaderboards.NewProgress(test);
@@ -84,7 +84,7 @@ sealed class MenuFixture
 
     public ObservableMap<string, Participation> Participations => TestLeaderboards.ParticipationsOf(_tournaments);
 
-    /// <summary>The room whose result the player has opened last.</summary>
+    /// <summary>The participation whose result the player has opened last.</summary>
     public Participation? Result { get; private set; }
 
     public void AddGame(GameType game) => ((ObservableList<GameData>)_tournaments.Games).Add(new() { TypeName = game.Name });

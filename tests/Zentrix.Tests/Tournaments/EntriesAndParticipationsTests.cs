@@ -4,7 +4,7 @@ using static Velkor.Zentrix.Tournaments.ParticipationState;
 
 namespace Zentrix.Tests.Tournaments;
 
-public class EntriesAndParticipationsTests
+public sealed class EntriesAndParticipationsTests
 {
     readonly Tournament _blocks = new() { Id = "blocks", Game = new() { TypeName = "Blocks" } };
 

@@ -37,7 +37,7 @@ public sealed class GameFlowTests : IDisposable
         }
     }
 
-    public enum Recovery { TheServerAnswersAgain, TheServerRestarts, ThePlayerClosesTheProgram }
+    public enum Recovery { TheServerRespondsAgain, TheServerRestarts, ThePlayerClosesTheProgram }
 
     [Theory]
     [MemberData(nameof(Failures))]
@@ -285,7 +285,7 @@ public sealed class GameFlowTests : IDisposable
     }
 
     [Fact]
-    public void A_free_game_is_paid_with_advertisements_but_never_the_first_one()
+    public void A_free_game_is_paid_with_ads_but_never_the_first_one()
     {
         Restart(adsBefore: 1);
         DeveloperConsole.Run("ads failure");
@@ -492,7 +492,7 @@ public sealed class GameFlowTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void An_interrupted_game_is_refunded_at_the_next_start_despite_lost_replies(bool isClosedAgain)
+    public void An_interrupted_game_is_refunded_at_the_next_start_despite_lost_responses(bool isClosedAgain)
     {
         var before = _fixture.Gems.Held;
         _fixture.Start(GemRush);
@@ -511,11 +511,11 @@ public sealed class GameFlowTests : IDisposable
     [Theory]
     [InlineData("""{"success": true}""")]
     [InlineData("""{"success": true, "result": {}}""")]
-    public void An_incomplete_response_about_the_last_game_doesnt_block_the_next_one(string answer)
+    public void An_incomplete_response_about_the_last_game_doesnt_block_the_next_one(string response)
     {
         _fixture.Start(GemRush);
         _online.WaitUntil(() => _fixture.Game is not null);
-        _online.Faults.Always("multipass-tournament/stop", Fault.Respond(answer));
+        _online.Faults.Always("multipass-tournament/stop", Fault.Respond(response));
         Restart();
         PlayOnce(GemRush);
     }

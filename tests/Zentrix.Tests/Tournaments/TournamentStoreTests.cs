@@ -40,7 +40,7 @@ public sealed class TournamentStoreTests : IDisposable
     }
 
     [Fact]
-    public void Cached_rooms_are_restored_and_retrying_a_failed_load_duplicates_nothing()
+    public void Cached_participations_are_restored_and_retrying_a_failed_load_duplicates_nothing()
     {
         Respond("history", Participation("second", rewarded: true, (Player, 20, 1)), Participation("first", rewarded: true, (Player, 10, 1)));
         var first = Open();
@@ -74,7 +74,7 @@ public sealed class TournamentStoreTests : IDisposable
     }
 
     [Fact]
-    public void Invalid_rooms_and_tournaments_are_skipped_without_losing_the_others()
+    public void Invalid_participations_and_tournaments_are_skipped_without_losing_the_others()
     {
         var crowd = Enumerable.Repeat(("ann", 1, 1), 9).ToArray();
         Respond("active", Participation("crowded", rewarded: false, crowd), Participation("fine", rewarded: false, (Player, 5, 1)));

@@ -7,7 +7,7 @@ sealed class Ranking : Component, IListRows
 {
     readonly ListView _list = List(gap: 12, padding: (Spacing.Side, Spacing.Small));
     readonly PlayerRow _ownRow;
-    readonly Standing[] _players;
+    readonly Standing[] _standings;
     readonly int _placeCount;
     readonly IEnumerable<PrizeTier> _prizes;
     readonly int _ownIndex;
@@ -18,9 +18,9 @@ sealed class Ranking : Component, IListRows
     readonly Template<Node> _newGap = () => new("Gap");
 
     /// <summary>Shows the players, starting with the winner, and then free places up to <paramref name="placeCount"/>.</summary>
-    public Ranking(Session session, IEnumerable<Standing> players, int placeCount, IEnumerable<PrizeTier> prizes)
+    public Ranking(Session session, IEnumerable<Standing> standings, int placeCount, IEnumerable<PrizeTier> prizes)
     {
-        _players = [.. players.Where(player => !string.IsNullOrEmpty(player.Player.Id))];
+        _standings = [.. standings.Where(standing => !string.IsNullOrEmpty(standing.Player.Id))];
         (_placeCount, _prizes, _newRow) = (placeCount, prizes, () => new(session));
         _ownRow = new PlayerRow(session, isOwn: true).DockTop(PlayerRow.Height);
         _ownRow.Node.SetParent(_list.Node);
@@ -28,22 +28,22 @@ sealed class Ranking : Component, IListRows
         _ownRow.Node.OffsetMin = _ownRow.Node.OffsetMin with { X = Spacing.Side };
         _ownRow.Node.OffsetMax = _ownRow.Node.OffsetMax with { X = -Spacing.Side };
 
-        _ownIndex = Array.FindIndex(_players, player => player.Player.IsOwn);
+        _ownIndex = Array.FindIndex(_standings, standing => standing.Player.IsOwn);
         _ownRow.Node.Active = _ownIndex >= 0;
-        if (_ownIndex >= 0) _ownRow.Show(_players[_ownIndex].Player, _players[_ownIndex].Prize);
+        if (_ownIndex >= 0) _ownRow.Show(_standings[_ownIndex].Player, _standings[_ownIndex].Prize);
         _list.Node.Add(this);
         _list.Show(this);
     }
 
-    int IListRows.Count => Math.Max(_players.Length, _placeCount);
+    int IListRows.Count => Math.Max(_standings.Length, _placeCount);
 
     float IListRows.HeightOf(int index) => PlayerRow.Height;
 
     IHasNode IListRows.ViewOf(int index, ListView list)
     {
         if (index == _ownIndex) return list.Take(_newGap);
-        if (index >= _players.Length) return list.Take(_newFreePlace).Show(index + 1, _prizes.GetPrize(index));
-        return list.Take(_newRow).Show(_players[index].Player, _players[index].Prize);
+        if (index >= _standings.Length) return list.Take(_newFreePlace).Show(index + 1, _prizes.GetPrize(index));
+        return list.Take(_newRow).Show(_standings[index].Player, _standings[index].Prize);
     }
 
     protected override void OnLateUpdate()

@@ -4,8 +4,9 @@ using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Leaderboards.Screens;
 using Velkor.Zentrix.Tournaments;
+using Zentrix.Tests.Tournaments;
 
-namespace Zentrix.Tests.Tournaments.Standings;
+namespace Zentrix.Tests.Leaderboards;
 
 public sealed class ChallengeLeaderboardScreenTests
 {

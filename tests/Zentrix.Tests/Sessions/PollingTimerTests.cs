@@ -2,7 +2,7 @@ using Velkor.Engine;
 using Velkor.Engine.Reactive;
 using Velkor.Zentrix.Sessions;
 
-namespace Zentrix.Tests.Tournaments;
+namespace Zentrix.Tests.Sessions;
 
 public sealed class PollingTimerTests : IDisposable
 {

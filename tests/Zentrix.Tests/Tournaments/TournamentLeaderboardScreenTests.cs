@@ -6,7 +6,7 @@ using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.Results;
 using Velkor.Zentrix.Tournaments.Standings;
 
-namespace Zentrix.Tests.Tournaments.Standings;
+namespace Zentrix.Tests.Tournaments;
 
 public sealed class TournamentLeaderboardScreenTests
 {
