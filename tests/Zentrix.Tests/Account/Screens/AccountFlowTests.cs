@@ -155,7 +155,7 @@ public sealed class AccountFlowTests : IDisposable
         Press("Save my progress");
         Press("Have an account? Sign in");
         WriteInFields(Address, "wrong");
-        Await("Leave your money behind?");
+        Await("Leave your cash behind?");
         Press("Sign in anyway");
         Await("Wrong email or password.");
         _online.Faults.Next("profile/login-by-email", Fault.Respond("""{"success": false, "error": {"code": "too_many_tries"}}"""));
