@@ -61,7 +61,7 @@ public sealed partial class GameHost
             if (!await WhileAlive(_pauseController.Screen!.AskToEndAsync())) return;
         }
         _isClosing = true;
-        var result = Finish(gaveUp: true);
+        var result = Finish(hasGivenUp: true);
         using var loading = _session.ShowLoading(LoadingScreenType.ExitTournament);
         if (_request.SubmitScore is { } submit) await Task.WhenAny(submit(result), App.Clock.Unscaled.Delay(SubmitTimeoutSeconds));
         App.Lifecycle.Quit();
@@ -72,6 +72,6 @@ public sealed partial class GameHost
     /// </summary>
     void OnProgramEnding()
     {
-        if (_times.HasStarted && _phase == GamePhase.Playing) Finish(gaveUp: true);
+        if (_times.HasStarted && _phase == GamePhase.Playing) Finish(hasGivenUp: true);
     }
 }

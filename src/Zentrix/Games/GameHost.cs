@@ -159,11 +159,11 @@ public sealed partial class GameHost : AppScreen<GameResultData>
     /// <summary>
     /// Makes the score final, even if the program ends before it is submitted. Call this first, then show the end of the game.
     /// </summary>
-    /// <param name="isSeen">False while the last move is still animated: the music then continues until the next call.</param>
-    public void FinalizeScore(bool isSeen = true)
+    /// <param name="isAnimating">True while the last move is still animated: the music then continues until the next call.</param>
+    public void FinalizeScore(bool isAnimating = false)
     {
         if (_phase < GamePhase.ScoreFinal) TakeFinalScore();
-        if (!isSeen || _phase >= GamePhase.Ending) return;
+        if (isAnimating || _phase >= GamePhase.Ending) return;
         _phase = GamePhase.Ending;
         App.Sounds.StopAll();
         // Started early, because it takes a moment to begin. It is quiet below the result; the menu turns it up.
@@ -172,10 +172,10 @@ public sealed partial class GameHost : AppScreen<GameResultData>
     }
 
     /// <summary>
-    /// Shows the score, after the game has shown its ending. <paramref name="victory"/> is the title's term if the player reached the
+    /// Shows the score, after the game has shown its ending. <paramref name="victoryTerm"/> is the title if the player reached the
     /// game's goal.
     /// </summary>
-    public async void End(string? victory = null)
+    public async void End(string? victoryTerm = null)
     {
         if (_phase == GamePhase.Over) return;
         FinalizeScore();
@@ -184,14 +184,14 @@ public sealed partial class GameHost : AppScreen<GameResultData>
         _phase = GamePhase.Over;
         App.Sounds.PlayOnce(Clips.GameOver);
         Haptics.Play(HapticTypes.Success);
-        var title = victory ?? (TimeLeft.Value <= TimeSpan.Zero ? "GameOver.TimeIsUp" : "GameOver.Title");
+        var title = victoryTerm ?? (TimeLeft.Value <= TimeSpan.Zero ? "GameOver.TimeIsUp" : "GameOver.Title");
         var isBest = _finalScore > _request.BestScore;
-        var screen = new GameOverScreen(title, _finalScore, Summary, isBest, isVictory: victory is not null, _request.IsForAds);
+        var screen = new GameOverScreen(title, _finalScore, Summary, isBest, isVictory: victoryTerm is not null, _request.IsForAds);
         screen.Node.SetParent(Node);
         await screen.Closed;
         // The event is named after Blocks, which used to be every player's first game.
         Analytics.TutorialStep("core_blocks_end_score");
-        Leave(gaveUp: false);
+        Leave(hasGivenUp: false);
     }
 
     /// <summary>Escape pauses the game. During the countdown after a pause, it reopens the pause screen.</summary>
@@ -224,7 +224,7 @@ public sealed partial class GameHost : AppScreen<GameResultData>
 
     async void AwaitPlayer(StartScreen screen)
     {
-        if (await _pauseController.ShowAsync(screen)) Leave(gaveUp: true);
+        if (await _pauseController.ShowAsync(screen)) Leave(hasGivenUp: true);
         else if (Rules.HasCountdownAfterStart) _pauseController.StartCountdown();
         else _pauseController.End();
     }
@@ -243,7 +243,7 @@ public sealed partial class GameHost : AppScreen<GameResultData>
         var pause = _pauseController.PauseAsync(screen, _clock.FreePauseSeconds);
         // By now, the game has dropped what the player was dragging, so the points for it are included.
         if (_clock.TimeIsUpAt is { } end) _request.Paused?.Invoke(new(ScoreSoFar, App.Clock.UtcNow, end));
-        if (await pause) Leave(gaveUp: true);
+        if (await pause) Leave(hasGivenUp: true);
         else Resume();
     }
 
@@ -270,7 +270,7 @@ public sealed partial class GameHost : AppScreen<GameResultData>
         if (TimeIsUp is null) End();
         else TimeIsUp();
         // The last move may still be animated, and its points count.
-        FinalizeScore(isSeen: false);
+        FinalizeScore(isAnimating: true);
     }
 
     void TakeFinalScore()
@@ -283,12 +283,12 @@ public sealed partial class GameHost : AppScreen<GameResultData>
         _request.Ended?.Invoke(_finalScore);
     }
 
-    void Leave(bool gaveUp) => Close(Finish(gaveUp));
+    void Leave(bool hasGivenUp) => Close(Finish(hasGivenUp));
 
-    GameResultData Finish(bool gaveUp)
+    GameResultData Finish(bool hasGivenUp)
     {
         // An exception in the game's handlers must not lose the score.
-        Guard.Run(() => _leaving.Notify(gaveUp && _phase < GamePhase.ScoreFinal));
+        Guard.Run(() => _leaving.Notify(hasGivenUp && _phase < GamePhase.ScoreFinal));
         FinalizeScore();
         _phase = GamePhase.Over;
         _times.WriteTo(Stats, TimeLeft.Value);

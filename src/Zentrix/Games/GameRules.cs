@@ -27,5 +27,3 @@ public sealed record GameRules
     public PauseCost CostOfPause(int earlierPauses) =>
         new(TakesTime: Seconds is not null && earlierPauses >= FreePauses - 1, earlierPauses >= FreePauses ? PausePenalty : 0);
 }
-
-public readonly record struct PauseCost(bool TakesTime, uint Points);

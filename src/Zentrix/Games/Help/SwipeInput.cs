@@ -38,11 +38,3 @@ sealed class SwipeInput : Component
         : y > MinDeltaToSwipe ? SwipeDirection.Up
         : null;
 }
-
-enum SwipeDirection
-{
-    Left = 0,
-    Right = 1,
-    Up = 2,
-    Down = 3,
-}

@@ -37,7 +37,7 @@ sealed class TimeWarnings : Component
     /// <summary>
     /// The root of the written warnings, in front of the game's own messages. The countdown of the last seconds is drawn behind the bar.
     /// </summary>
-    public Node TextRoot { get; } = Stack().Fill().Named("News");
+    public Node TextRoot { get; } = Stack().Fill().Named("TimeWarningTexts");
 
     void Warn(int seconds)
     {

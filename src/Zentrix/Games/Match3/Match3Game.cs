@@ -91,6 +91,7 @@ public sealed class Match3Game : BaseDisposable
 
     int UnreportedPoints => IsDebugGame ? 0 : Puzzle.Score - _reportedScore;
 
+    /// <inheritdoc cref="SwapInput.IsTouched"/>
     internal bool IsTouched => _input.IsTouched;
 
     /// <summary>True when the player can make a move.</summary>
@@ -192,7 +193,7 @@ public sealed class Match3Game : BaseDisposable
         Scene.Flights.Land();
         // Read before the victory bonus is added, since the finale adds that to the shown score.
         var points = Puzzle.Score;
-        if (Puzzle.TryFinish()) Host.FinalizeScore(isSeen: false);
+        if (Puzzle.TryFinish()) Host.FinalizeScore(isAnimating: true);
         try
         {
             await WhileAlive(_steps.PlayAsync(steps));

@@ -11,6 +11,7 @@ using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Velkor.Zentrix.Games.Match3;
 
+/// <summary>The view of the game: field, panels, effects and messages.</summary>
 public sealed class Match3Scene : Component
 {
     static readonly TextStyle ExtraMoveStyle = GameMessage.Outlined(Styles.Heading with { Size = 72, Color = Palette.GoldLight });

@@ -85,7 +85,7 @@ public sealed class ClosingTests
         if (moment == Moment.BeforeFirstMove) return game;
         game.Host.AddPoints(50);
         if (moment == Moment.Pause) game.PressEscape();
-        if (moment == Moment.LastMove) game.Host.FinalizeScore(isSeen: false);
+        if (moment == Moment.LastMove) game.Host.FinalizeScore(isAnimating: true);
         if (moment == Moment.End) game.Host.FinalizeScore();
         if (moment == Moment.Score) game.Host.End();
         game.Run(0.5);

@@ -109,7 +109,7 @@ public sealed class GameHostTests
     [Fact]
     public async Task Leaving_from_the_pause_keeps_the_score_even_if_the_game_throws()
     {
-        using var game = new HostedGame(new(), host => host.Leaving.Subscribe(_ => throw new InvalidOperationException("No last words")));
+        using var game = new HostedGame(new(), host => host.Leaving.Subscribe(_ => throw new InvalidOperationException("The handler fails on purpose")));
         game.WaitUntilUnpaused();
         game.Host.AddPoints(50);
         game.PressEscape();

@@ -373,16 +373,16 @@ public sealed class GameTests
             fixture.Game.Run(4);
         }
 
-        Learn(2);
+        TapNext(2);
         fixture.Drag(new(4, 3), new(4, 2));
         Assert.False(fixture.IsTutorialCompleted);
-        Learn(5);
+        TapNext(5);
 
         Assert.Equal((true, true, 120), (fixture.IsTutorialCompleted, fixture.Match.IsFree, (int)Math.Ceiling(fixture.Match.Host.TimeLeft.Value!.Value.TotalSeconds)));
 
-        void Learn(int pages)
+        void TapNext(int times)
         {
-            for (; pages > 0; pages--)
+            for (; times > 0; times--)
             {
                 for (var frames = 0; frames < 600 && !fixture.Game.Sees("Next"); frames++) fixture.Game.Frame();
                 // An immediate press would count as a double click.

@@ -77,7 +77,7 @@ sealed class FieldEffects
     }
 
     /// <summary>Highlights each line of a match while its blocks merge.</summary>
-    public void Cover(IEnumerable<Cell> match, BlockColor color, float seconds)
+    public void HighlightMatch(IEnumerable<Cell> match, BlockColor color, float seconds)
     {
         foreach (var line in match.GroupBy(cell => (cell.X, -1)).Concat(match.GroupBy(cell => (-1, cell.Y))).Where(line => line.Count() > 1))
         {

@@ -8,7 +8,7 @@ sealed class TargetScreen : AppScreen
 {
     public TargetScreen(Booster booster, params IHasNode[] highlighted)
     {
-        var shade = new Node("Around").Fill().Add(new Cutout
+        var dimmer = new Node("Dimmer").Fill().Add(new Cutout
         {
             Targets = [.. highlighted.Select(part => part.Node)],
             LetsPressesThrough = true,
@@ -21,6 +21,6 @@ sealed class TargetScreen : AppScreen
         var text = Column(Term($"Match3/Target.{booster.Type}", Styles.Strong), charge).Gap(Spacing.Small);
         var question = Row(Image(Match3Art.PictureOf(booster.Type)).Size(150, 150), text.Grow(), close)
             .Gap(Spacing.Medium).Pad((Spacing.Medium, 0)).On(Surfaces.Card).Size(990, 200).At(Anchor.Bottom, 0, 110);
-        Stack(shade, question).Fill().With(new FadeIn()).Named("Target").Add(this);
+        Stack(dimmer, question).Fill().With(new FadeIn()).Named("Target").Add(this);
     }
 }

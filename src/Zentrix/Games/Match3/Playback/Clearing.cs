@@ -19,7 +19,7 @@ sealed class Clearing(Match3Game game)
     static readonly Cell MagnetCell = new(BlocksField.Side / 2, BlocksField.Side - 2);
 
     readonly FieldEffects _effects = game.Scene.Effects;
-    readonly BoosterAnimations _boosters = new(game.Scene.Field);
+    readonly BoosterAnimations _boosterAnimations = new(game.Scene.Field);
 
     FieldView Field => game.Scene.Field;
 
@@ -58,15 +58,15 @@ sealed class Clearing(Match3Game game)
             case BlastCause.Match:
                 App.Sounds.PlayOnce(Clips.Match[Math.Min(clears, Clips.Match.Count - 1)]);
                 game.Haptics.Play(HapticTypes.Success);
-                if (blast.Created is { } special) _effects.Cover(blast.Blocks.Select(placed => placed.Cell), special.Block.Color, MergeSeconds);
+                if (blast.Created is { } special) _effects.HighlightMatch(blast.Blocks.Select(placed => placed.Cell), special.Block.Color, MergeSeconds);
                 return;
             case BlastCause.Hammer:
                 App.Sounds.PlayOnce(Clips.BoosterHammer);
-                _boosters.Strike(blast.Center, windup);
+                _boosterAnimations.Strike(blast.Center, windup);
                 return;
             case BlastCause.Magnet:
                 App.Sounds.PlayOnce(Clips.BoosterMagnet);
-                _boosters.Pull(MagnetCell, windup, 0.9f);
+                _boosterAnimations.Pull(MagnetCell, windup, 0.9f);
                 break;
             case BlastCause.Lightning:
                 App.Sounds.PlayOnce(Clips.SpecialLightningCharge);

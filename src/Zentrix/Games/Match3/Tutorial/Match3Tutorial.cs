@@ -31,9 +31,9 @@ sealed class Match3Tutorial(Match3Game game) : BaseDisposable
         await ExplainAsync("Match3/Lesson.Moves", scene.Moves);
         await SwapAsync("Match3/Lesson.Four", new(4, 3), Special);
         await ExplainAsync("Match3/Lesson.Special", scene.Moves, scene.Field[Special]!);
-        BoosterType[] helpers = [.. game.Puzzle.Boosters.Select(booster => booster.Type)];
-        await ExplainAsync("Match3/Lesson.Helpers", [.. helpers.Select(type => boosters[type])]);
-        foreach (var type in helpers) await ExplainAsync($"Match3/Lesson.{type}", boosters[type]);
+        BoosterType[] types = [.. game.Puzzle.Boosters.Select(booster => booster.Type)];
+        await ExplainAsync("Match3/Lesson.Helpers", [.. types.Select(type => boosters[type])]);
+        foreach (var type in types) await ExplainAsync($"Match3/Lesson.{type}", boosters[type]);
         game.Host.EndTutorial();
     }
 

@@ -18,7 +18,7 @@ sealed class TutorialStepScreen : AppScreen
     public TutorialStepScreen(GameHost host, string term, IReadOnlyList<Node> highlighted, bool showsHand = false)
     {
         (_host, _highlighted) = (host, highlighted);
-        var shade = new Node("Light").Fill().Add(new Cutout
+        var dimmer = new Node("Dimmer").Fill().Add(new Cutout
         {
             Targets = [.. highlighted, host.Bar.PauseButton],
             LetsPressesThrough = true,
@@ -28,7 +28,7 @@ sealed class TutorialStepScreen : AppScreen
         if (next is not null) next.Clicked += Close;
         var card = Card(Term(term, Styles.Strong.Centered()), next).Covers().FitHeight().Size(900, 0).At(new(0.5f, 0.5f), 0, showsHand ? -710 : 150);
         _hand = showsHand ? Image(Pictures.Find("Blocks/hand")).Size(156, 192) : null;
-        Stack(shade, card, _hand).Fill().With(_fade).Named("Lesson").Add(this);
+        Stack(dimmer, card, _hand).Fill().With(_fade).Named("TutorialStep").Add(this);
         if (_hand is not null) (_hand.AnchorMin, _hand.AnchorMax, _hand.Pivot) = (default, default, new(0.44f, 1));
     }
 

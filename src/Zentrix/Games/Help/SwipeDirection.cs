@@ -1,0 +1,9 @@
+namespace Velkor.Zentrix.Games.Help;
+
+enum SwipeDirection
+{
+    Left,
+    Right,
+    Up,
+    Down,
+}
