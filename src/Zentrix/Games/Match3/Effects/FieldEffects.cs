@@ -12,13 +12,13 @@ namespace Velkor.Zentrix.Games.Match3.Effects;
 /// <summary>Light effects above the field, for blocks, special blocks and boosters.</summary>
 sealed class FieldEffects
 {
-    const float Cell = FieldView.CellSize;
+    const float CellSize = FieldView.CellSize;
 
     static readonly SKColor Clear = SKColors.White.WithAlpha(0);
 
     static readonly Dictionary<BlockColor, ParticleStyle> Shards = Match3Content.Colors.ToDictionary(color => color, ShardsOf);
 
-    static readonly ParticleStyle Sparks = ParticleStyles.Sparks(Cell * 0.9f, Palette.White, Palette.GoldLight, Palette.Gold) with { Burst = 0 };
+    static readonly ParticleStyle Sparks = ParticleStyles.Sparks(CellSize * 0.9f, Palette.White, Palette.GoldLight, Palette.Gold) with { Burst = 0 };
 
     static readonly Picture Ring = Picture.Draw(256, 256, canvas =>
     {
@@ -72,7 +72,7 @@ sealed class FieldEffects
     public void Trail(Cell from, Cell to)
     {
         var delta = FieldView.CenterOf(to) - FieldView.CenterOf(from);
-        Shine(FieldView.CenterOf(from) + delta / 2, new(Cell * 2.6f, Cell * 0.7f), float.RadiansToDegrees(MathF.Atan2(delta.Y, delta.X)), Palette.White);
+        Shine(FieldView.CenterOf(from) + delta / 2, new(CellSize * 2.6f, CellSize * 0.7f), float.RadiansToDegrees(MathF.Atan2(delta.Y, delta.X)), Palette.White);
         Spark(to, 6);
     }
 
@@ -83,7 +83,7 @@ sealed class FieldEffects
         {
             var (first, last) = (FieldView.CenterOf(line.MinBy(cell => cell.X + cell.Y)), FieldView.CenterOf(line.MaxBy(cell => cell.X + cell.Y)));
             var fade = new FadeGroup();
-            var plate = new Node("Plate") { SizeDelta = last - first + new Vector2(Cell), AnchoredPosition = (first + last) / 2, Parent = _field.Effects }
+            var plate = new Node("Plate") { SizeDelta = last - first + new Vector2(CellSize), AnchoredPosition = (first + last) / 2, Parent = _field.Effects }
                 .On(new PanelStyle { Fill = Match3Art.LightOf(color).WithAlpha(0.7f), Radius = CornerRadius.Card, BorderColor = Palette.White, BorderWidth = 5 }).With(fade);
             plate.Sequence()
                 .Append(fade.FadeTo(1, seconds / 2).From(0))
@@ -97,7 +97,7 @@ sealed class FieldEffects
     {
         var angle = isHorizontal ? 0 : 90;
         var middle = isHorizontal ? cell with { X = BlocksField.Side / 2 } : cell with { Y = BlocksField.Side / 2 };
-        Shine(FieldView.CenterOf(middle), new((BlocksField.Side + 1) * Cell, Cell * 0.95f), angle, Palette.GoldLight);
+        Shine(FieldView.CenterOf(middle), new((BlocksField.Side + 1) * CellSize, CellSize * 0.95f), angle, Palette.GoldLight);
         Rocket(cell, angle, cellsPerSecond);
         Rocket(cell, angle + 180, cellsPerSecond);
     }
@@ -116,7 +116,7 @@ sealed class FieldEffects
     static ParticleStyle ShardsOf(BlockColor color)
     {
         var light = Match3Art.LightOf(color);
-        return ParticleStyles.Shatter(Cell * 0.62f, light, light.Lighter(0.45f), light.Darker(0.15f)) with { Burst = 0, Lifetime = new(0.3f, 0.6f) };
+        return ParticleStyles.Shatter(CellSize * 0.62f, light, light.Lighter(0.45f), light.Darker(0.15f)) with { Burst = 0, Lifetime = new(0.3f, 0.6f) };
     }
 
     void Shine(Vector2 middle, Vector2 size, float angle, Color color)
@@ -129,10 +129,10 @@ sealed class FieldEffects
 
     void Rocket(Cell cell, float angle, float cellsPerSecond)
     {
-        const float Distance = BlocksField.Side * Cell;
+        const float Distance = BlocksField.Side * CellSize;
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
         var rocket = Add(Shapes.Streak, cell, Palette.White);
-        (rocket.Node.SizeDelta, rocket.Node.Rotation) = (new(Cell * 2.1f, Cell * 0.42f), angle);
+        (rocket.Node.SizeDelta, rocket.Node.Rotation) = (new(CellSize * 2.1f, CellSize * 0.42f), angle);
         rocket.MoveBy(new Vector2(cos, sin) * Distance, BlocksField.Side / cellsPerSecond).Ease(Ease.Linear).OnComplete(rocket.Node.Destroy);
     }
 
@@ -147,7 +147,7 @@ sealed class FieldEffects
     Image Add(Picture picture, Cell cell, Color color)
     {
         var image = Image(picture).Tint(color);
-        (image.Node.SizeDelta, image.Node.AnchoredPosition) = (new(Cell), FieldView.CenterOf(cell));
+        (image.Node.SizeDelta, image.Node.AnchoredPosition) = (new(CellSize), FieldView.CenterOf(cell));
         image.Node.SetParent(_field.Effects);
         return image;
     }
