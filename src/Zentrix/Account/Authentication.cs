@@ -159,7 +159,7 @@ public sealed class Authentication : BaseDisposable
         }
     }
 
-    /// <summary>Removes a guest without an email address, because nobody could sign in to it again. Errors are only logged.</summary>
+    /// <summary>Removes a guest without an email address, because the player couldn't sign in to it again. Errors are only logged.</summary>
     async Task TryDeletePreviousUserAsync()
     {
         try

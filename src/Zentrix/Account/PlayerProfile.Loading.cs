@@ -19,7 +19,7 @@ public sealed partial class PlayerProfile
         // Players without an avatar get the first one.
         if (string.IsNullOrEmpty(profile.AvatarImage)) await SendAvatarAsync(session.Avatars.Free[0]);
         player.GamesCount.Value = profile.GamesCount;
-        player.OnboardingStatus.Value = GetTutorialStateByOnboardingStatus(profile.OnboardingStatus);
+        player.OnboardingStatus.Value = ParseOnboardingStatus(profile.OnboardingStatus);
     }
 
     void ReadItems(ProfileGetResponseData profile)
@@ -45,7 +45,7 @@ public sealed partial class PlayerProfile
         foreach (var avatar in won.Select(BuiltInAvatars.UrlOf).Except(avatars).ToArray()) avatars.Insert(0, avatar);
     }
 
-    static ServerOnboardingStatus GetTutorialStateByOnboardingStatus(string? status) => status switch
+    static ServerOnboardingStatus ParseOnboardingStatus(string? status) => status switch
     {
         "created" => ServerOnboardingStatus.TutorialGame,
         "committed" => ServerOnboardingStatus.Register,

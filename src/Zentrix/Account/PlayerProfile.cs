@@ -75,7 +75,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
 
     public async Task<Outcome> ChangePasswordAsync(string oldPassword, string newPassword)
     {
-        // An unanswered change may have succeeded. In that case, its new password is the current one.
+        // A change without a response may have succeeded. In that case, its new password is the current one.
         if (_unconfirmedChange is var (before, after) && (before, after) != (oldPassword, newPassword) && before == oldPassword)
         {
             var earlier = await SendPasswordAsync(before, after);

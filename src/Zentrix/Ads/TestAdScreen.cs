@@ -12,7 +12,7 @@ sealed class TestAdScreen : AppScreen
 
     public TestAdScreen() =>
         Stack(AdPoster.Build(AdProducts.Next()), _secondsLeft.At(Anchor.Bottom, y: 150))
-            .OnLayer(ScreenLayer.Advertisement).Fill().Named("TestAdScreen").Add(this);
+            .OnLayer(ScreenLayer.Ad).Fill().Named("TestAdScreen").Add(this);
 
     protected override async void OnStart()
     {

@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Analytics;
 
-// Advertisements.
+// Ads.
 public sealed partial class AnalyticsEvents
 {
     public void AdWatchStart(AdInfo ad, AdStats stats, double lifetimeAdsRevenue) =>

@@ -9,7 +9,7 @@ public sealed partial class AnalyticsEvents
     // Called on any thread.
     void OnLogWritten(string message, string stack, LogLevel level)
     {
-        if (level is not (LogLevel.Error or LogLevel.Exception) || AnalyticsGuard.IsUnderWay) return;
+        if (level is not (LogLevel.Error or LogLevel.Exception) || AnalyticsGuard.IsRunning) return;
         MainThread.Run(() => TrackLogMessage(message, stack, level));
     }
 

@@ -51,7 +51,7 @@ public sealed partial class AnalyticsEvents
     public void SetRegistrationDate(DateTime date) => Set("registration_date", date.ToAnalyticsUniversalTime());
 
     /// <summary>Removes the previous player's values, because the next player's aren't known yet.</summary>
-    public void TryClearDefaultUserProperties()
+    public void ClearDefaultUserProperties()
     {
         foreach (var name in DefaultProperties) _userProperties.Remove(name);
     }

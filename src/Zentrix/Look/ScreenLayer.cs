@@ -10,7 +10,7 @@ public static class ScreenLayer
 
     public const int Loading = 10;
     public const int InputBlock = 20;
-    public const int Advertisement = 25;
+    public const int Ad = 25;
 
     /// <summary>Screens that must always be visible and usable: no connection, an update, a blocked account.</summary>
     public const int Notice = 30;

@@ -45,13 +45,13 @@ sealed class Toast : Component
     }
 
     /// <summary>Seconds until the message disappears.</summary>
-    public double ReadingTime { get; init; } = 6;
+    public double VisibleSeconds { get; init; } = 6;
 
     /// <summary>Tells the player that something has succeeded.</summary>
     public static void Confirm(string term)
     {
         var parent = ScreensRoot.Find().AddChild("Confirmation").Fill();
-        var toast = new Toast(pressed: parent.Destroy, dismissed: parent.Destroy) { ReadingTime = 3 };
+        var toast = new Toast(pressed: parent.Destroy, dismissed: parent.Destroy) { VisibleSeconds = 3 };
         toast.Node.SetParent(parent);
         toast.Show(Translate(term), "");
     }
@@ -84,7 +84,7 @@ sealed class Toast : Component
     {
         App.Sounds.PlayOnce(Clips.PopupOpen);
         _card.MoveYTo(0, Pace.Slow).From(HiddenOffset).Ease(Ease.OutBack).Unscaled();
-        _dismissTimer = App.Clock.Unscaled.After(ReadingTime, Dismiss);
+        _dismissTimer = App.Clock.Unscaled.After(VisibleSeconds, Dismiss);
     }
 
     void Dismiss()

@@ -20,7 +20,7 @@ public sealed class IdempotencyKey(string? key = null)
 
     public static string NewValue() => Guid.NewGuid().ToString();
 
-    /// <summary>Returns this key if the same request is still unanswered; otherwise a new one.</summary>
+    /// <summary>Returns this key if the same request still has no response; otherwise a new one.</summary>
     public IdempotencyKey ForRequest(object request) => !IsCompleted && request.Equals(_request) ? this : new() { _request = request };
 
     internal void Sent() => _timesSent++;

@@ -95,7 +95,7 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> ge
             if (response.IsComplete) key.Complete();
             // The player may have signed out before the response arrived.
             var isCurrentToken = (string?)request?["token"] == getIdentity()?.Token;
-            if (isCurrentToken && response.Error.Code == ErrorResponseCodes.InvalidTokenCode) TokenRejected?.Invoke();
+            if (isCurrentToken && response.Error.Code == ErrorResponseCodes.InvalidToken) TokenRejected?.Invoke();
             if (!response.IsSuccess) throw new ApiResonseException(apiUrl + path, response.Error);
             if (_failedRequests.Remove(hash)) Recovered?.Invoke();
             return response;

@@ -5,7 +5,7 @@ public readonly record struct PlayerInventory : IDisposable
 {
     public PlayerInventory() { }
 
-    /// <summary>Remaining tournament entries without advertisements.</summary>
+    /// <summary>Remaining tournament entries without ads.</summary>
     public ObservableValue<uint> NoAds { get; init; } = new();
 
     public ObservableList<string> OpenedAvatars { get; init; } = new();

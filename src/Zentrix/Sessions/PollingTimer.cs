@@ -11,22 +11,22 @@ public sealed class PollingTimer : BaseDisposable
     readonly double _interval;
     readonly IReadOnlyObservableValue<bool> _isAllowed;
     readonly Func<Task> _update;
-    readonly Func<double>? _secondsUntilNews;
+    readonly Func<double>? _secondsUntilChange;
     IDisposable? _timer;
     double _due;
     double _retryDelay = FirstRetrySeconds;
     Task _lastUpdate = Task.CompletedTask;
     int _runningUpdates;
 
-    /// <param name="secondsUntilNews">Seconds until the next expected change, to update earlier. An overdue change is polled with the same
+    /// <param name="secondsUntilChange">Seconds until the next expected change, to update earlier. An overdue change is polled with the same
     /// backoff as a failure.</param>
     public PollingTimer(
-        double intervalSeconds, IReadOnlyObservableValue<bool> isAllowed, Func<Task> update, Func<double>? secondsUntilNews = null)
+        double intervalSeconds, IReadOnlyObservableValue<bool> isAllowed, Func<Task> update, Func<double>? secondsUntilChange = null)
     {
         _interval = intervalSeconds;
         _isAllowed = isAllowed;
         _update = update;
-        _secondsUntilNews = secondsUntilNews;
+        _secondsUntilChange = secondsUntilChange;
         SetDue(hasFailed: false);
         Own(isAllowed.Subscribe(_ => Reschedule()));
         Own(App.Clock.OnWallClockJump(() =>
@@ -43,7 +43,7 @@ public sealed class PollingTimer : BaseDisposable
     {
         _timer?.Dispose();
         if (_runningUpdates > 0 || !_isAllowed.Value) return;
-        if (_secondsUntilNews?.Invoke() is > 0 and var seconds) _due = Math.Min(_due, App.Clock.UnscaledTime + seconds);
+        if (_secondsUntilChange?.Invoke() is > 0 and var seconds) _due = Math.Min(_due, App.Clock.UnscaledTime + seconds);
         _timer = App.Clock.Unscaled.After(_due - App.Clock.UnscaledTime, Update);
     }
 
@@ -80,7 +80,7 @@ public sealed class PollingTimer : BaseDisposable
 
     void SetDue(bool hasFailed)
     {
-        var delay = hasFailed ? 0 : Math.Min(_interval, _secondsUntilNews?.Invoke() ?? _interval);
+        var delay = hasFailed ? 0 : Math.Min(_interval, _secondsUntilChange?.Invoke() ?? _interval);
         if (delay > FirstRetrySeconds)
         {
             _retryDelay = FirstRetrySeconds;

@@ -208,5 +208,5 @@ public sealed class Session : BaseDisposable
     }
 
     /// <summary>Whether the server has rejected the player's token, which makes a retry pointless.</summary>
-    public static bool IsTokenRejected(Exception error) => error is ApiResonseException { Error.Code: ErrorResponseCodes.InvalidTokenCode };
+    public static bool IsTokenRejected(Exception error) => error is ApiResonseException { Error.Code: ErrorResponseCodes.InvalidToken };
 }

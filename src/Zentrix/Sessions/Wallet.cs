@@ -5,7 +5,7 @@ namespace Velkor.Zentrix.Sessions;
 /// <summary>The player's balances, exactly as the server last reported them.</summary>
 public sealed class Wallet(IEventTracker analytics)
 {
-    /// <summary>In seconds. Limits how long animations wait for a prize on a slow connection.</summary>
+    /// <summary>Limits how long animations wait for a prize on a slow connection.</summary>
     const double PrizeTimeoutSeconds = 10;
 
     readonly ReferenceCount _expected = new();

@@ -79,7 +79,7 @@ public sealed class SessionManager : BaseDisposable
     async Task StartAsync(PlayerStart start)
     {
         var loading = start.Own(_services.ShowLoading());
-        _services.Analytics.TryClearDefaultUserProperties();
+        _services.Analytics.ClearDefaultUserProperties();
         await start.WhileAlive(ConnectAsync());
         if (_update.IsRequired) return;
         await start.WhileAlive(Authentication.SignInAsync());

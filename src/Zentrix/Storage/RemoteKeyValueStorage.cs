@@ -26,7 +26,7 @@ public sealed class RemoteKeyValueStorage : BaseDisposable, IKeyValueStorage
             if (localStorage.Load<string?>(key, null) is not { } text) continue;
             _customProperties[key] = text;
             _propertiesToSync.Add(key);
-            SendAsync(key);
+            Send(key);
         }
     }
 
@@ -42,14 +42,14 @@ public sealed class RemoteKeyValueStorage : BaseDisposable, IKeyValueStorage
         _localStorage.Save(key, text);
         if (!_propertiesToSync.Contains(key)) _propertiesToSync.Add(key);
         SavePropertiesToSync();
-        SendAsync(key);
+        Send(key);
     }
 
     public T Load<T>(string key, T defaultValue) =>
         _customProperties.TryGetValue(key, out var text) ? StoredJson.Read(key, text, defaultValue) : defaultValue;
 
     /// <summary>Sends one request at a time per key, so that an older value can't overwrite a newer one.</summary>
-    async void SendAsync(string key)
+    async void Send(string key)
     {
         if (!_sending.Add(key)) return;
         string text;

@@ -104,7 +104,7 @@ public sealed class AuthenticationTests : IDisposable
         _online.Dispose();
     }
 
-    /// <summary>Restarts on the same device, with nobody signed in yet.</summary>
+    /// <summary>Restarts on the same device, before the sign-in.</summary>
     [System.Diagnostics.CodeAnalysis.MemberNotNull(nameof(_test), nameof(_authentication))]
     void Restart()
     {
@@ -146,7 +146,7 @@ public sealed class AuthenticationTests : IDisposable
             _online.Await(PlayerProfile.FetchAsync(ServerFor(identity)));
             return true;
         }
-        catch (ApiResonseException refusal) when (refusal.Error.Code == ErrorResponseCodes.InvalidTokenCode)
+        catch (ApiResonseException refusal) when (refusal.Error.Code == ErrorResponseCodes.InvalidToken)
         {
             return false;
         }

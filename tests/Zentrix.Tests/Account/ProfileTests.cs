@@ -49,7 +49,7 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void A_guest_can_bind_an_email_and_change_password_and_name_despite_lost_replies()
+    public void A_guest_can_bind_an_email_and_change_password_and_name_despite_lost_responses()
     {
         Load();
         Assert.Equal(Outcome.Refused, Await(_profile.BindEmailAsync("ann at home")));
@@ -105,23 +105,23 @@ public sealed class ProfileTests : IDisposable
     public void Client_and_server_accept_the_same_email_addresses(string email, bool isValid)
     {
         Assert.Equal(isValid, EmailAddress.IsValid(email));
-        var answer = _test.Session.Server.RequestAsync("profile/bind-email", new { email });
-        Assert.Equal(isValid ? Outcome.Success : Outcome.Refused, Await(Session.TryAsync(() => answer)));
+        var request = _test.Session.Server.RequestAsync("profile/bind-email", new { email });
+        Assert.Equal(isValid ? Outcome.Success : Outcome.Refused, Await(Session.TryAsync(() => request)));
     }
 
     [Fact]
     public void An_outdated_response_doesnt_overwrite_a_newer_balance()
     {
         Load();
-        var (gate, isAnswered) = (new TaskCompletionSource(), false);
+        var (gate, isHeld) = (new TaskCompletionSource(), false);
         _online.Faults.Next("profile/info", Fault.HoldResponse(() =>
         {
-            isAnswered = true;
+            isHeld = true;
             return gate.Task;
         }));
         var gems = _test.Session.Wallet.Gems;
         var outdated = _profile.UpdateBalanceAsync();
-        _online.WaitUntil(() => isAnswered);
+        _online.WaitUntil(() => isHeld);
 
         _online.Await(_test.Session.Server.RequestAsync("gifts/claim", new { gift_id = "daily_gift" }));
         _online.Await(_profile.UpdateBalanceAsync());
@@ -144,7 +144,7 @@ public sealed class ProfileTests : IDisposable
         if (minutesWithoutResponse > 0) _online.Faults.Always("gifts/claim", Fault.LoseResponse);
         else _online.Faults.Next("gifts/claim", [.. Enumerable.Repeat(Fault.LoseResponse, lostResponses)]);
         var claims = Task.WhenAll(Claim("daily_gift"), Claim("ads_gift"));
-        // Regular balance updates include the gifts before their claims are answered. Advance would be so fast that requests time out.
+        // Regular balance updates include the gifts before the responses to the claims arrive. Advance would be so fast that requests time out.
         var responsesResume = App.Clock.UnscaledTime + 60 * minutesWithoutResponse;
         _online.WaitUntil(() => App.Clock.UnscaledTime >= responsesResume);
         _online.Faults.Clear();

@@ -90,7 +90,7 @@ public sealed class ConfigurationTests : IDisposable
     [InlineData("{0}.{1}.{2}.99", false)]
     [InlineData("{0}.{1}.{3}", true)]
     [InlineData("0", true)]
-    public void Tournaments_with_advertisements_are_hidden_by_version(string hiddenVersion, bool isVisible)
+    public void Tournaments_with_ads_are_hidden_by_version(string hiddenVersion, bool isVisible)
     {
         Load(""" "default": {"tournament": {"hidden_ads_versions": ["VERSION"]}} """.Replace("VERSION", RunningVersion.In(hiddenVersion)));
         Assert.Equal(isVisible, _configuration.Tournaments.IsAdsTournamentsVisible);

@@ -118,11 +118,11 @@ public sealed class LocationTests : IDisposable
     public void A_failed_location_check_can_be_retried_unless_the_token_is_rejected()
     {
         _online.Faults.Next(ByPosition, Fault.Respond("{}"));
-        var answer = _gate.IsDeviceLocationAllowedAsync("test");
+        var isAllowed = _gate.IsDeviceLocationAllowedAsync("test");
         _online.WaitUntil(() => _test.Root.Find<InternalErrorScreen>() is not null);
         _test.Game.Run(1);
         _test.Tap("Try again");
-        Assert.True(_online.Await(answer));
+        Assert.True(_online.Await(isAllowed));
 
         _test.Menu.Dispose();
         _online.Faults.Next(ByIp, Fault.Respond("""{"success": false, "error": {"code": "token_invalid"}}"""));

@@ -92,7 +92,7 @@ public sealed class WelcomePushTests : IDisposable
     }
 
     [Fact]
-    public void Notifications_that_nobody_could_see_are_scheduled_again()
+    public void Notifications_that_the_player_didnt_see_are_scheduled_again()
     {
         // The first one is delayed until the morning.
         SetTime("5/1 22:30");

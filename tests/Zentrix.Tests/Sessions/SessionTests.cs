@@ -19,7 +19,7 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
-    public void Requests_are_retried_until_the_server_responses_or_the_player_declines()
+    public void Requests_are_retried_until_the_server_responds_or_the_player_declines()
     {
         _online.Faults.Next("profile/info", Refusal);
         Assert.Null(_online.Await(AskAsync()));

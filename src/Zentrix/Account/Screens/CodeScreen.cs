@@ -25,7 +25,7 @@ abstract class CodeScreen : FormScreen
     /// <summary>The address that the code was sent to.</summary>
     protected string Address { get; }
 
-    public void AwaitCode() => _code.Input.Focus();
+    public void FocusCode() => _code.Input.Focus();
 
     protected abstract Task<Outcome> SendAsync(uint code, string password);
 

@@ -12,7 +12,7 @@ abstract class FormScreen : PageScreen
 {
     const float BadgeSize = 190;
 
-    readonly Label _problem = Paragraph("", Styles.Small.Centered().In(Palette.CoralLight)).Hidden();
+    readonly Label _error = Paragraph("", Styles.Small.Centered().In(Palette.CoralLight)).Hidden();
     // Over the button but not its child, so that it doesn't fade while the button is disabled.
     readonly Node _spinner = Stack(Spinner(72)).Size(72, 72).Over(Anchor.BottomRight, -Spacing.Large - Spacing.Medium, Spacing.Large + 38).Hidden();
     IReadOnlyList<FormField> _fields = [];
@@ -38,7 +38,7 @@ abstract class FormScreen : PageScreen
             field.Input.Submitted += _ => OnSubmitted();
         }
         OnChanged();
-        return Card([.. fields.Select(field => field.Node), _problem, send, _spinner]);
+        return Card([.. fields.Select(field => field.Node), _error, send, _spinner]);
     }
 
     protected static Node TermsAndPrivacy(Session session)
@@ -60,10 +60,10 @@ abstract class FormScreen : PageScreen
         RefusedField.Input.Focus(selectsAll: true);
     }
 
-    protected void ShowProblem(string term)
+    protected void ShowError(string term)
     {
-        _problem.SetTerm(term);
-        _problem.Node.Active = true;
+        _error.SetTerm(term);
+        _error.Node.Active = true;
     }
 
     protected override void OnStart() => (_fields.FirstOrDefault(field => !field.IsValid) ?? _fields[0]).Input.Focus();
@@ -88,15 +88,15 @@ abstract class FormScreen : PageScreen
     }
 
     /// <summary>Focuses the last field, so that Enter retries.</summary>
-    void OfferRetry(string problem)
+    void OfferRetry(string term)
     {
-        ShowProblem(problem);
+        ShowError(term);
         _fields[^1].Input.Focus(selectsAll: true);
     }
 
     void OnChanged()
     {
-        _problem.Node.Active = false;
+        _error.Node.Active = false;
         _send.Interactable = !_spinner.Active && _fields.All(field => field.IsValid);
     }
 

@@ -7,20 +7,20 @@ namespace Velkor.Zentrix.Account.Screens;
 public sealed class MailCard : Component
 {
     // In seconds: long enough to read the code, switch to its field and come back.
-    const double ReadingTime = 30;
+    const double VisibleSeconds = 30;
 
     const string StorageKey = "LAST_MAIL";
 
     MailCard(string address, string code)
     {
-        var toast = new Toast(pressed: Copy, dismissed: Remove) { ReadingTime = ReadingTime };
+        var toast = new Toast(pressed: Copy, dismissed: Remove) { VisibleSeconds = VisibleSeconds };
         Stack(toast).Fill().Named("Mail").Add(this);
         toast.Show(Translate("Mail.Title", code), Translate("Mail.Text", address));
 
         void Copy()
         {
             App.Device.Clipboard = code;
-            App.Scenes.Root.Find<CodeScreen>()?.AwaitCode();
+            App.Scenes.Root.Find<CodeScreen>()?.FocusCode();
             Remove();
         }
 

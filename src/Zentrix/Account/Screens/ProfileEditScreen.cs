@@ -21,13 +21,13 @@ sealed class ProfileEditScreen : FormScreen
         (_session, _profile) = (session, profile);
         var player = session.Player;
         (_name, _avatar) = (Fields.Name(player.Name.Value ?? ""), new(player.AvatarImage.Value));
-        var face = new AvatarView(260);
+        var preview = new AvatarView(260);
         var avatars = player.Inventory.OpenedAvatars.Select(avatar => new SelectAvatarButton(session.Avatars, avatar, _avatar).Node);
         LayOutBelow(
             "ProfileEdit.Title",
-            Column(Row(face).Along(Align.Center), Form("ProfileEdit", [_name], MainButton("ProfileEdit.Save", "check"))).Gap(Spacing.Medium),
+            Column(Row(preview).Along(Align.Center), Form("ProfileEdit", [_name], MainButton("ProfileEdit.Save", "check"))).Gap(Spacing.Medium),
             Grid(AvatarsInRow, [.. avatars]).Gap(Spacing.Medium));
-        face.Show(session.Avatars, _avatar);
+        preview.Show(session.Avatars, _avatar);
         Node.Own(_avatar);
     }
 
@@ -43,7 +43,7 @@ sealed class ProfileEditScreen : FormScreen
 
     protected override void OnRefused()
     {
-        if (_avatarOutcome == Outcome.Refused) ShowProblem("ProfileEdit.AvatarRefused");
+        if (_avatarOutcome == Outcome.Refused) ShowError("ProfileEdit.AvatarRefused");
         if (_nameOutcome == Outcome.Refused) base.OnRefused();
     }
 

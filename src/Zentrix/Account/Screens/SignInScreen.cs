@@ -19,7 +19,7 @@ sealed class SignInScreen : FormScreen
     {
         (_session, _authentication) = (session, authentication);
         var forgotten = TextButton("SignIn.Forgotten");
-        forgotten.Clicked += () => SetPasswordAsync(new(session, profile, _email.Text));
+        forgotten.Clicked += () => ResetPassword(new(session, profile, _email.Text));
         // After a sign-out, the guest is new and hasn't played yet.
         var message = session.Player.GamesCount.Value == 0 ? "SignIn.WelcomeBack" : "SignIn.Message";
         LayOut("SignIn", "user", Message(message), [_email, _password], MainButton("SignIn.Send"), forgotten, TermsAndPrivacy(session));
@@ -42,7 +42,7 @@ sealed class SignInScreen : FormScreen
 
     protected override void OnAccepted() => _ = _authentication.SwitchAccountAsync(_account!);
 
-    async void SetPasswordAsync(ForgotPasswordScreen screen)
+    async void ResetPassword(ForgotPasswordScreen screen)
     {
         if (!await WhileAlive(Open(screen).Answer)) return;
         (_email.Text, _password.Text) = (screen.Address, "");

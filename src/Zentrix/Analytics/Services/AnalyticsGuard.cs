@@ -4,15 +4,15 @@ namespace Velkor.Zentrix.Analytics.Services;
 static class AnalyticsGuard
 {
     [ThreadStatic]
-    static bool _isUnderWay;
+    static bool _isRunning;
 
     /// <summary>True during such a call. Errors must not be tracked as events then, because that could fail again, endlessly.</summary>
-    public static bool IsUnderWay => _isUnderWay;
+    public static bool IsRunning => _isRunning;
 
     public static void Run(Action send)
     {
-        var wasUnderWay = _isUnderWay;
-        _isUnderWay = true;
+        var wasUnderWay = _isRunning;
+        _isRunning = true;
         try
         {
             send();
@@ -23,7 +23,7 @@ static class AnalyticsGuard
         }
         finally
         {
-            _isUnderWay = wasUnderWay;
+            _isRunning = wasUnderWay;
         }
     }
 }

@@ -24,7 +24,7 @@ public sealed class FirebaseAnalyticsService : BaseDisposable, IAnalyticsService
 
     public void Send(string eventName, IReadOnlyDictionary<string, object> data)
     {
-        var parameters = data.ToDictionary(entry => entry.Key, entry => Typed(AnalyticsText.Of(entry.Value)));
+        var parameters = data.ToDictionary(entry => entry.Key, entry => Parse(AnalyticsText.Of(entry.Value)));
         RunOrDefer(() => _firebase.LogEvent(eventName, parameters));
     }
 
@@ -63,7 +63,7 @@ public sealed class FirebaseAnalyticsService : BaseDisposable, IAnalyticsService
     }
 
     // Doesn't accept thousands separators, because "1,5" would become 15.
-    static object Typed(string text)
+    static object Parse(string text)
     {
         if (long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)) return number;
         if (double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var fraction)) return fraction;

@@ -24,12 +24,12 @@ public sealed class AvatarView : Component
         _subscription?.Dispose();
         // List rows are reused: don't show the previous player's avatar while the new one loads.
         AvatarImage.Picture = null;
-        _subscription = url.Subscribe(url => LoadAsync(avatars, url));
+        _subscription = url.Subscribe(url => Load(avatars, url));
     }
 
     protected override void OnDestroyed() => _subscription?.Dispose();
 
-    async void LoadAsync(AvatarCache avatars, string? url)
+    async void Load(AvatarCache avatars, string? url)
     {
         _latestUrl = url;
         try

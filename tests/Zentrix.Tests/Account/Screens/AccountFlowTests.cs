@@ -31,7 +31,7 @@ public sealed class AccountFlowTests : IDisposable
     Headless Game => _online.Game;
 
     [Fact]
-    public void A_guest_can_create_an_account_and_change_its_password_despite_lost_replies()
+    public void A_guest_can_create_an_account_and_change_its_password_despite_lost_responses()
     {
         Press("Save my progress");
         Write("ana@");
@@ -177,9 +177,9 @@ public sealed class AccountFlowTests : IDisposable
         Press("Have an account? Sign in");
         WriteInFields(Address, "wrong");
         Await("Wrong email or password.");
-        var answer = SendSlowly("profile/login-by-email", "Wrong");
+        var response = SendSlowly("profile/login-by-email", "Wrong");
         Assert.False(Game.Sees("Wrong email or password."));
-        answer.SetResult();
+        response.SetResult();
         Await("Wrong email or password.");
         Write("other");
         Assert.Equal("other", App.Scenes.Root.FindAll<FormField>().Last().Text);
@@ -223,13 +223,13 @@ public sealed class AccountFlowTests : IDisposable
     {
         LeaveAccount();
         var guest = App.Storage.Secrets.Read("USER_ID_KEY");
-        var answer = SendSlowly("profile/login-by-email", Address, Password);
+        var response = SendSlowly("profile/login-by-email", Address, Password);
         for (var screens = 3; screens > 0; screens--) Press(Key.Escape);
         Game.Run(1);
         Game.Tap("Blocks");
         _online.WaitUntil(() => App.Scenes.Root.Find<GameHost>() is not null && App.Scenes.Root.Find<LoadingScreen>() is { IsVisible: false });
 
-        answer.SetResult();
+        response.SetResult();
         _online.Advance(minutes: 1);
         Assert.NotNull(App.Scenes.Root.Find<GameHost>());
         _online.ClickThrough(() => Game.Sees("Play again"));
@@ -240,9 +240,9 @@ public sealed class AccountFlowTests : IDisposable
     public void Removing_the_guest_during_sign_in_isnt_mistaken_for_a_lost_account()
     {
         LeaveAccount();
-        var answer = SendSlowly("profile/remove", Address, Password);
+        var response = SendSlowly("profile/remove", Address, Password);
         _online.Advance(minutes: 1);
-        answer.SetResult();
+        response.SetResult();
         AwaitMenu();
         Assert.True(Game.Sees("Account"));
         Assert.False(Game.Sees("Please sign in again"));
@@ -256,7 +256,7 @@ public sealed class AccountFlowTests : IDisposable
         Bind();
         Press("Account");
         Press("Delete account");
-        var answer = SendSlowly("profile/remove", "DELETE");
+        var response = SendSlowly("profile/remove", "DELETE");
         if (isRestarted)
         {
             _online.Restart();
@@ -264,7 +264,7 @@ public sealed class AccountFlowTests : IDisposable
         }
         Await("Account deleted");
         Press("Continue");
-        answer.SetResult();
+        response.SetResult();
         AwaitMenu();
         Assert.True(Game.Sees("Save my progress"));
         Assert.False(Game.Sees("Please sign in again"));
@@ -366,15 +366,15 @@ public sealed class AccountFlowTests : IDisposable
     /// <summary>Submits the form, and returns once the server has processed it. Complete the returned task to let it respond.</summary>
     TaskCompletionSource SendSlowly(string path, params string[] texts)
     {
-        var (answer, isProcessed) = (new TaskCompletionSource(), false);
+        var (response, isProcessed) = (new TaskCompletionSource(), false);
         _online.Faults.Next(path, Fault.HoldResponse(() =>
         {
             isProcessed = true;
-            return answer.Task;
+            return response.Task;
         }));
         WriteInFields(texts);
         _online.WaitUntil(() => isProcessed);
-        return answer;
+        return response;
     }
 
     void WriteCodeAndPassword(string code, string password)

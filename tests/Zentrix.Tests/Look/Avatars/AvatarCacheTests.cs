@@ -7,7 +7,7 @@ namespace Zentrix.Tests.Look.Avatars;
 
 public sealed class AvatarCacheTests : IDisposable
 {
-    const string Address = "https://art.zentrix.game/avatars/7.png";
+    const string Url = "https://art.zentrix.game/avatars/7.png";
 
     readonly DirectoryInfo _data = Directory.CreateTempSubdirectory("zentrix-");
 
@@ -25,7 +25,7 @@ public sealed class AvatarCacheTests : IDisposable
     }
 
     [Fact]
-    public void Avatar_addresses_cant_escape_the_cache_folder()
+    public void Avatar_URLs_cant_escape_the_cache_folder()
     {
         using var game = new Headless(_data.FullName);
         var cache = new AvatarDiskCache();
@@ -40,10 +40,10 @@ public sealed class AvatarCacheTests : IDisposable
     SKColor Show(SKColor builtIn)
     {
         using var game = new Headless(_data.FullName);
-        using var storage = new AvatarCache(new() { Images = new Dictionary<string, Picture> { [Address] = Plain(builtIn) } });
-        var picture = storage.FindAsync(Address);
+        using var cache = new AvatarCache(new() { Images = new Dictionary<string, Picture> { [Url] = Plain(builtIn) } });
+        var picture = cache.FindAsync(Url);
         while (!picture.IsCompleted) game.Frame();
-        Assert.True(storage.Saving.Wait(TimeSpan.FromSeconds(30)));
+        Assert.True(cache.Saving.Wait(TimeSpan.FromSeconds(30)));
         using var pixels = SKBitmap.FromImage(picture.Result!.At(10, 10));
         return pixels.GetPixel(5, 9);
     }

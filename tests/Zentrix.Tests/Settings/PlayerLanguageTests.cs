@@ -5,7 +5,7 @@ using Velkor.Zentrix.Settings;
 
 namespace Zentrix.Tests.Settings;
 
-public sealed class LocalizationTests : IDisposable
+public sealed class PlayerLanguageTests : IDisposable
 {
     const string Saved = "SAVED_PREFERRED_LANGUAGE";
 
@@ -22,7 +22,7 @@ public sealed class LocalizationTests : IDisposable
         if (saved is not null) App.Storage.Preferences.Set(Saved, saved);
         _game.Device.Language = system;
 
-        using var localization = new PlayerLanguage();
+        using var language = new PlayerLanguage();
 
         Assert.Equal((expected, expected), (Translations.Language, App.Storage.Preferences.Get(Saved, "")));
     }
@@ -30,7 +30,7 @@ public sealed class LocalizationTests : IDisposable
     [Fact]
     public void The_chosen_language_is_saved_and_the_console_accepts_only_two_languages()
     {
-        using var localization = new PlayerLanguage();
+        using var language = new PlayerLanguage();
 
         Translations.Language = "Russian";
         Assert.Equal("Russian", App.Storage.Preferences.Get(Saved, ""));

@@ -6,7 +6,7 @@ using static Velkor.Engine.Build;
 
 namespace Zentrix.Tests.Look.Avatars;
 
-public sealed class SelectAvatarTests
+public sealed class SelectAvatarButtonTests
 {
     [Fact]
     public void Pressing_an_avatar_selects_it()

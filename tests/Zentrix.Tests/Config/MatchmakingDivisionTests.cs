@@ -1,6 +1,6 @@
 using Velkor.Zentrix.Config;
 
-namespace Zentrix.Tests.Sessions;
+namespace Zentrix.Tests.Config;
 
 public sealed class MatchmakingDivisionTests
 {

@@ -4,7 +4,7 @@ using static Zentrix.Tests.Analytics.TestAnalytics;
 
 namespace Zentrix.Tests.Analytics;
 
-public sealed class BackendsTests
+public sealed class AnalyticsServicesTests
 {
     [Fact]
     public void AppsFlyer_and_Facebook_get_selected_events_under_their_own_names()
@@ -48,7 +48,7 @@ public sealed class BackendsTests
     }
 
     [Fact]
-    public void Events_wait_for_the_app_analytics_to_start_and_keep_their_order()
+    public void Events_wait_until_Firebase_is_initialized_and_keep_their_order()
     {
         using var game = new Headless();
         var check = new TaskCompletionSource<DependencyStatus>();
@@ -75,7 +75,7 @@ public sealed class BackendsTests
     public void The_player_does_not_wait_for_a_service_that_cannot_start(DependencyStatus? status)
     {
         using var game = new Headless();
-        var firebase = new Firebase(status is { } answer ? Task.FromResult(answer) : Task.FromException<DependencyStatus>(new InvalidOperationException("Broken")));
+        var firebase = new Firebase(status is { } known ? Task.FromResult(known) : Task.FromException<DependencyStatus>(new InvalidOperationException("Broken")));
 
         using var service = new FirebaseAnalyticsService(firebase);
         game.Frame();

@@ -1,6 +1,6 @@
 using Velkor.Zentrix.Net;
 
-namespace Zentrix.Tests.Sessions;
+namespace Zentrix.Tests.Net;
 
 public sealed class NetworkSettingsTests
 {

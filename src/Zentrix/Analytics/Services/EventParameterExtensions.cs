@@ -1,7 +1,7 @@
 namespace Velkor.Zentrix.Analytics.Services;
 
 /// <summary>Reads event parameters. Missing ones count as empty.</summary>
-static class DictionaryConvertExtensions
+static class EventParameterExtensions
 {
     public static string AsString(this IReadOnlyDictionary<string, object> data, string name) => AnalyticsText.Of(data.GetValueOrDefault(name));
 
