@@ -76,12 +76,12 @@ public sealed class FallingBlocksGame : Component
 
     void Land(Landing landing)
     {
-        App.Sounds.PlayOnce(landing.Dropped > 0 ? Clips.PieceSlam : Clips.BlockDrop);
+        App.Sounds.PlayOnce(landing.DroppedRows > 0 ? Clips.PieceSlam : Clips.BlockDrop);
         _haptics.Play(HapticTypes.RigidImpact);
         var points = (uint)(Tower.Score - _reportedScore);
         _host.AddPoints(points);
         _reportedScore = Tower.Score;
-        var rows = landing.Rows.Count;
+        var rows = landing.ClearedRows.Count;
         if (rows == 0) return;
         App.Sounds.PlayOnce(Clips.LineClear[rows - 1]);
         for (var i = 0; i < rows; i++) _haptics.Play(HapticTypes.LightImpact);

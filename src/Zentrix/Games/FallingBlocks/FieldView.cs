@@ -38,7 +38,7 @@ sealed class FieldView : Component
     {
         _tower = tower;
         _pool = new(CreateBlock, _tiles, 0);
-        var ghost = Layer("Shadow");
+        var ghost = Layer("Ghost");
         var piece = Layer("Piece");
         (_ghost, _piece) = (CreateBlocks(ghost), CreateBlocks(piece));
         foreach (var block in _ghost) block.Picture = Pictures.Find("FallingBlocks/landing-place");
@@ -102,9 +102,9 @@ sealed class FieldView : Component
             _blocks[cell.X, cell.Y] = Take(landing.Piece.Kind, cell);
         }
 
-        if (landing.Dropped > 0) ShowDrop(landing);
-        foreach (var y in landing.Rows) Burst(y);
-        if (landing.Rows.Count > 0) Sink(landing.Rows);
+        if (landing.DroppedRows > 0) ShowDrop(landing);
+        foreach (var y in landing.ClearedRows) Burst(y);
+        if (landing.ClearedRows.Count > 0) Sink(landing.ClearedRows);
     }
 
     Image Take(PieceKind kind, Cell cell)
@@ -122,7 +122,7 @@ sealed class FieldView : Component
         foreach (var column in landing.Piece.Cells.GroupBy(cell => cell.X))
         {
             var top = CenterOf(new(column.Key, column.Max(cell => cell.Y)));
-            var length = landing.Dropped * CellSize;
+            var length = landing.DroppedRows * CellSize;
             var trail = _trails.AddChild("Trail");
             (trail.SizeDelta, trail.AnchoredPosition) = (new(CellSize, length), top + new Vector2(0, length / 2));
             var fade = new FadeGroup();

@@ -106,7 +106,7 @@ public sealed class SlidingTilesGame : Component
 
     void End()
     {
-        _host.Summary.Add(("SlidingTiles/Story.Greatest", $"{Board.Greatest}"));
+        _host.Summary.Add(("SlidingTiles/Story.Greatest", $"{Board.HighestNumber}"));
         _host.Summary.Add(("SlidingTiles/Story.Moves", $"{Board.Moves}"));
         _host.End();
     }

@@ -65,7 +65,7 @@ static class FallingBlocksBot
             before = height;
         }
 
-        return cost + 0.36f * 10 * holes / 4 - 0.76f * rows * 5;
+        return cost + 0.9f * holes - 3.8f * rows;
 
         bool IsFilled(Cell cell) => cells.Contains(cell) || Field.Contains(cell) && field[cell] is not null;
     }

@@ -27,7 +27,7 @@ public sealed class RulesTests
         Wait(2.5f);
         Land();
         Assert.Equal(rows, _tower.RowsCleared);
-        Assert.Equal((16 - 2 + 1) * FallingBlocksContent.PiecePoints + FallingBlocksContent.RowPoints[rows], _tower.Score);
+        Assert.Equal((16 - 2 + 1) * FallingBlocksContent.PointsPerSecondSaved + FallingBlocksContent.RowPoints[rows], _tower.Score);
         Assert.NotNull(_tower.Field[new(0, 0)]);
         Assert.False(_tower.IsOver);
     }

@@ -9,8 +9,8 @@ public sealed class RulesTests
     public void The_same_seed_gives_the_same_game()
     {
         var (first, second) = (SlidingTilesBot.Play(7), SlidingTilesBot.Play(7));
-        Assert.Equal((first.Score, first.Moves, first.Greatest), (second.Score, second.Moves, second.Greatest));
-        Assert.True(first.Greatest >= 64);
+        Assert.Equal((first.Score, first.Moves, first.HighestNumber), (second.Score, second.Moves, second.HighestNumber));
+        Assert.True(first.HighestNumber >= 64);
     }
 
     [Theory]

@@ -71,7 +71,7 @@ public sealed class RulesTests
     }
 
     [Fact]
-    public void Low_fuel_is_reported_once_until_refuelled_and_an_empty_tank_ends_the_game()
+    public void Low_fuel_is_reported_once_until_refueled_and_an_empty_tank_ends_the_game()
     {
         var battle = Start(Empty);
         battle.Step(40, default);

@@ -124,7 +124,7 @@ public sealed class GameTests
             }
 
             Assert.False(fixture.Flight.IsOver, $"Flight {seed} ended at {fixture.Flight.Position}");
-            Assert.True(fixture.Flight.Score >= points, $"Flight {seed} brought {fixture.Flight.Score}");
+            Assert.True(fixture.Flight.Score >= points, $"Flight {seed} scored {fixture.Flight.Score}");
         }
     }
 

@@ -7,7 +7,7 @@ static class FallingBlocksContent
     public const float SecondsPerRow = 0.8f;
 
     /// <summary>The points for each second that a piece lands earlier than it would by itself.</summary>
-    public const int PiecePoints = 5;
+    public const int PointsPerSecondSaved = 5;
 
     public const int NextPieces = 3;
 

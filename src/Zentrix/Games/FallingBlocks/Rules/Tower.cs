@@ -143,7 +143,7 @@ public sealed class Tower
     int PointsFor(int rows)
     {
         var secondsToFall = Field.Height * SecondsPerRow / Level.Speed;
-        return (int)Math.Max(0, (secondsToFall - (int)_age + 1) * PiecePoints * Level.Bonus + RowPoints[rows]);
+        return (int)Math.Max(0, (secondsToFall - (int)_age + 1) * PointsPerSecondSaved * Level.Bonus + RowPoints[rows]);
     }
 
     void RaiseLevel()

@@ -10,7 +10,7 @@ sealed class TileView : Component
     public const float Size = 226;
 
     // The surfaces for the numbers 2, 4, 8 and so on.
-    static readonly PanelStyle[] Surfaces =
+    static readonly PanelStyle[] NumberSurfaces =
     [
         .. ((string[])
         [
@@ -24,7 +24,7 @@ sealed class TileView : Component
     // Indexed by the number of digits.
     static readonly float[] DigitSizes = [0, 124, 116, 96, 76, 62];
 
-    readonly Panel _panel = new() { Style = Surfaces[0] };
+    readonly Panel _panel = new() { Style = NumberSurfaces[0] };
     readonly Label _text = Label("", Digits);
 
     public TileView(int number)
@@ -44,11 +44,11 @@ sealed class TileView : Component
         this.ScaleTo(1, Pace.Normal).From(1.22f).Ease(Ease.OutBack);
     }
 
-    static PanelStyle SurfaceOf(Color color) => Look.Surfaces.ButtonStyle(color.Lighter(0.3f), color, color.Darker(0.32f));
+    static PanelStyle SurfaceOf(Color color) => Surfaces.ButtonStyle(color.Lighter(0.3f), color, color.Darker(0.32f));
 
     void Show(int number)
     {
-        _panel.Style = Surfaces[int.Log2(number) - 1];
+        _panel.Style = NumberSurfaces[int.Log2(number) - 1];
         _text.Text = $"{number}";
         _text.Style = Digits with { Size = DigitSizes[_text.Text.Length] };
     }

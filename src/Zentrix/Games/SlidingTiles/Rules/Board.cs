@@ -53,7 +53,7 @@ public sealed class Board
     public int Moves { get; private set; }
 
     /// <summary>The highest number that a merge has made.</summary>
-    public int Greatest { get; private set; }
+    public int HighestNumber { get; private set; }
 
     public bool IsMoving { get; private set; }
 
@@ -135,10 +135,10 @@ public sealed class Board
         var number = this[to] * 2;
         (this[to], this[from]) = (number, 0);
         _merged.Add(to);
-        var isRecord = number > Greatest;
-        Greatest = Math.Max(Greatest, number);
+        var isRecord = number > HighestNumber;
+        HighestNumber = Math.Max(HighestNumber, number);
         Score += number * Boost.Multiplier;
-        Boost.Fill((MinGain + GainPerDoubling * BitOperations.Log2((uint)number)) * number / Greatest);
+        Boost.Fill((MinGain + GainPerDoubling * BitOperations.Log2((uint)number)) * number / HighestNumber);
         Merged?.Invoke(new(from, to, number, isRecord));
     }
 

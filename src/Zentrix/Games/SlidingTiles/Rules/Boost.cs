@@ -7,9 +7,9 @@ public sealed class Boost
     const float LossPerSecond = 0.035f;
 
     /// <summary>How long the meter doesn't drain after it has reached a new level.</summary>
-    const float SafeSeconds = 4;
+    const float DrainDelaySeconds = 4;
 
-    float _safeSeconds;
+    float _secondsUntilDrain;
 
     /// <summary>From 0 to 1.</summary>
     public float Meter { get; private set; }
@@ -20,13 +20,13 @@ public sealed class Boost
     {
         var before = StepsOf(Meter);
         Meter = Math.Min(1, Meter + share);
-        if (StepsOf(Meter) > before) _safeSeconds = SafeSeconds;
+        if (StepsOf(Meter) > before) _secondsUntilDrain = DrainDelaySeconds;
     }
 
     public void Drain(float seconds)
     {
-        _safeSeconds -= seconds;
-        if (_safeSeconds <= 0) Meter = Math.Max(0, Meter - LossPerSecond * seconds);
+        _secondsUntilDrain -= seconds;
+        if (_secondsUntilDrain <= 0) Meter = Math.Max(0, Meter - LossPerSecond * seconds);
     }
 
     static int StepsOf(float meter) => (int)(meter * Levels);

@@ -37,8 +37,8 @@ sealed class BodyView : Component
         if (_body is SpawnMarker marker)
         {
             _image.Color = marker.IsForPlayer ? Palette.GoldLight : Palette.CoralLight;
-            this.RotateTo(-270, SpawnMarker.Seconds);
-            this.ScaleTo(1.15f, SpawnMarker.Seconds).From(0.2f).Ease(Ease.OutBack);
+            this.RotateTo(-270, SpawnMarker.DelaySeconds);
+            this.ScaleTo(1.15f, SpawnMarker.DelaySeconds).From(0.2f).Ease(Ease.OutBack);
         }
         else if (_body is Pickup) this.ScaleTo(1, Pace.Slow).From(0).Ease(Ease.OutBack);
         else if (_body is Tank) this.ScaleTo(1, Pace.Normal).From(0.5f).Ease(Ease.OutBack);

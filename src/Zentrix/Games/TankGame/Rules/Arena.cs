@@ -48,7 +48,7 @@ public sealed class Arena
         }
     }
 
-    internal int CountPlayersBullets() => _bodies.Count(body => body is Bullet { IsFromPlayer: true, IsGone: false });
+    internal int CountPlayerBullets() => _bodies.Count(body => body is Bullet { IsFromPlayer: true, IsGone: false });
 
     internal void Step(Battle battle, float seconds)
     {

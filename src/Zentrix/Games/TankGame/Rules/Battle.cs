@@ -15,7 +15,7 @@ public sealed class Battle
     static readonly int[] EnemyColumns = [-Arena.Reach, 0, Arena.Reach];
 
     readonly Random _random;
-    readonly BaseWalls _walls;
+    readonly HeartWalls _walls;
     readonly PickupSpawner _cans;
     readonly PickupSpawner _boosters;
     readonly Boost?[] _boosts = new Boost?[2];

@@ -4,7 +4,7 @@ public enum PickupKind
 {
     Fuel,
 
-    /// <summary>Turns the walls around the heart to stone.</summary>
+    /// <summary>Turns the walls around the heart into barriers for a while.</summary>
     Stone,
 
     /// <summary>Protects the player's tank from one hit.</summary>

@@ -13,7 +13,7 @@ public sealed class PlayerTank(Vector2 position) : Tank(position, Vector2.UnitY)
     {
         IsDriving = battle.Steering != default;
         if (IsDriving) Drive(battle.Arena, Vector2.Normalize(battle.Steering), battle.Steering.Length() * TankContent.PlayerSpeed * seconds);
-        if (_sinceShot < battle.ShotInterval || battle.Arena.CountPlayersBullets() >= TankContent.MaxPlayerBullets)
+        if (_sinceShot < battle.ShotInterval || battle.Arena.CountPlayerBullets() >= TankContent.MaxPlayerBullets)
         {
             _sinceShot += seconds;
             return;
@@ -21,7 +21,7 @@ public sealed class PlayerTank(Vector2 position) : Tank(position, Vector2.UnitY)
 
         if (IsDriving) return;
         _sinceShot = 0;
-        Fire(battle, distance: 0.55f, TankContent.PlayersBulletSpeed, isFromPlayer: true);
+        Fire(battle, distance: 0.55f, TankContent.PlayerBulletSpeed, isFromPlayer: true);
         battle.Raise(BattleEvent.PlayerFired, Position);
     }
 

@@ -5,9 +5,9 @@ namespace Velkor.Zentrix.Games.TankGame.Rules;
 /// <summary>Marks the place where a tank is about to spawn.</summary>
 public sealed class SpawnMarker(Vector2 position, bool isForPlayer) : Body(position, size: 1)
 {
-    public const float Seconds = 0.8f;
+    public const float DelaySeconds = 0.8f;
 
-    float _secondsLeft = Seconds;
+    float _secondsLeft = DelaySeconds;
 
     public bool IsForPlayer => isForPlayer;
 

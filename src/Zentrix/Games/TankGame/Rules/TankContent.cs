@@ -1,13 +1,13 @@
 namespace Velkor.Zentrix.Games.TankGame.Rules;
 
 /// <summary>
-/// The numbers and maps of the game. Speeds are in cells per second. The server's <c>Games</c> must know the possible scores before it
-/// offers the game.
+/// The numbers and maps of the game. Speeds are in cells per second, intervals in seconds. The server's <c>Games</c> must know the possible
+/// scores before it offers the game.
 /// </summary>
 public static class TankContent
 {
     public const float PlayerSpeed = 3.4f;
-    public const float PlayersBulletSpeed = 9;
+    public const float PlayerBulletSpeed = 9;
     public const float EnemyBulletSpeed = 6;
     public const int MaxPlayerBullets = 3;
     public const float ShotInterval = 0.42f;
@@ -19,12 +19,15 @@ public static class TankContent
     public const int LifeBonus = 250;
     public const int HeartBonus = 500;
 
-    /// <summary>In units of fuel; a full tank has 100.</summary>
-    public const float LowFuel = 30;
     public const float FullFuel = 100;
 
-    /// <summary>The shares of a full tank that burn per second, and that a can holds.</summary>
+    /// <summary>Below this amount, the player is warned.</summary>
+    public const float LowFuel = 30;
+
+    /// <summary>The fuel consumption, as a share of a full tank.</summary>
     public const float FuelPerSecond = 0.018f;
+
+    /// <summary>The content of a fuel can, as a share of a full tank.</summary>
     public const float FuelInCan = 0.4f;
 
     public const int MaxCans = 3;

@@ -12,7 +12,7 @@ public sealed record Shape(float Reach, float Radius)
 
     public static readonly Shape Rocket = new(0.5f, 0.24f);
 
-    /// <summary>Smaller than it looks, so that nobody crashes into thin air.</summary>
+    /// <summary>Smaller than its picture, so that a near miss is never a crash.</summary>
     public static readonly Shape Flyer = new(0.34f, 0.3f);
 
     public static readonly Shape Diamond = new(0, 0.45f);

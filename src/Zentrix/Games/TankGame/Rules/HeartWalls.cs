@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Velkor.Zentrix.Games.TankGame.Rules;
 
-/// <summary>The walls around the heart, which can turn to stone for a while.</summary>
-sealed class BaseWalls(Battle battle)
+/// <summary>The walls around the heart, which can turn into barriers for a while.</summary>
+sealed class HeartWalls(Battle battle)
 {
     public static readonly Vector2[] Cells = [new(-1, -6), new(1, -6), new(-1, -5), new(1, -5), new(0, -5)];
 
