@@ -38,7 +38,7 @@ public sealed class Keyboard
     internal void BeginFrame()
     {
         _pressed.Clear();
-        if (_events.Count > 0) App.Clock.Touch();
+        if (_events.Count > 0) App.Clock.ResetIdleTime();
         while (_events.TryDequeue(out var next))
         {
             if (next.Text is { } text) OnTyped(text);

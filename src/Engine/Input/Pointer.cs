@@ -69,7 +69,7 @@ public sealed class Pointer
     internal void BeginFrame()
     {
         WasPressed = WasReleased = false;
-        if (_events.Count > 0) App.Clock.Touch();
+        if (_events.Count > 0) App.Clock.ResetIdleTime();
         while (_events.TryDequeue(out var next))
         {
             switch (next.Kind)

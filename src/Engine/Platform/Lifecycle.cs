@@ -62,7 +62,7 @@ public sealed class Lifecycle
             SetFocus(windowHasFocus);
         // Must run before the program resumes, because a pressed notification may be the reason for it.
         App.Device.Notifications.Update();
-        if (isHidden != _isPaused.Value) Pause(isHidden);
+        if (isHidden != _isPaused.Value) SetPaused(isHidden);
     }
 
     /// <summary>Call this when the system won't wait for the program to end: state must be saved within this call.</summary>
@@ -76,12 +76,12 @@ public sealed class Lifecycle
     internal void End()
     {
         if (IsQuitting) Guard.Run(() => _isEnding.Value = true);
-        Pause(true);
+        SetPaused(true);
     }
 
     void SetFocus(bool hasFocus) => Guard.Run(() => _hasFocus.Value = hasFocus);
 
-    void Pause(bool isPaused)
+    void SetPaused(bool isPaused)
     {
         Guard.Run(() => _isPaused.Value = isPaused);
         App.Sounds.IsPaused = isPaused;

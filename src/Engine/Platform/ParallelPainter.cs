@@ -42,8 +42,8 @@ public sealed class ParallelPainter : IDisposable
     public SKSurface Paint(SKPicture frame, SKImageInfo info, nint pixels, int rowBytes)
     {
         if (info != _info || pixels != _pixels) Prepare(info, pixels, rowBytes);
-        if (_lastFrameTicks < MaxSingleThreadTicks) PaintAlone(frame);
-        else PaintTogether(frame);
+        if (_lastFrameTicks < MaxSingleThreadTicks) PaintOnThisThread(frame);
+        else PaintInParallel(frame);
         return _surfaces[0]!;
     }
 
@@ -54,14 +54,14 @@ public sealed class ParallelPainter : IDisposable
         foreach (var surface in _surfaces) surface?.Dispose();
     }
 
-    void PaintAlone(SKPicture frame)
+    void PaintOnThisThread(SKPicture frame)
     {
         var start = Stopwatch.GetTimestamp();
         _surfaces[0]!.Canvas.DrawPicture(frame);
         _lastFrameTicks = Stopwatch.GetTimestamp() - start;
     }
 
-    void PaintTogether(SKPicture frame)
+    void PaintInParallel(SKPicture frame)
     {
         (_frame, _unpaintedStrips, _lastFrameTicks) = (frame, Strips, 0);
         // From here on strips can be claimed, also by a worker that is still in its loop from the last frame.

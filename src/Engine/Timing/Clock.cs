@@ -18,7 +18,7 @@ public sealed class Clock
     readonly FrameCalls _frameCalls = new();
     readonly FrameCalls _jumpCalls = new();
     readonly ReferenceCount _pauses = new();
-    double _touchedAt;
+    double _lastInputTime;
 
     public Clock(TimeProvider time)
     {
@@ -63,7 +63,7 @@ public sealed class Clock
     public bool IsDecorationFrame => FrameCount % 3 == 0;
 
     /// <summary>True after two minutes without input: decoration pauses, and continues with the next input.</summary>
-    public bool IsIdle => UnscaledTime - _touchedAt > IdleTimeoutSeconds;
+    public bool IsIdle => UnscaledTime - _lastInputTime > IdleTimeoutSeconds;
 
     public bool IsPaused => _pauses.IsHeld.Value;
 
@@ -93,8 +93,7 @@ public sealed class Clock
         if (hasJumped) _jumpCalls.CallAll();
     }
 
-    /// <summary>Records that the player is active.</summary>
-    internal void Touch() => _touchedAt = UnscaledTime;
+    internal void ResetIdleTime() => _lastInputTime = UnscaledTime;
 
     public IDisposable NextFrame(Action action) => Unscaled.After(0, action);
 

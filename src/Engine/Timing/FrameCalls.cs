@@ -4,7 +4,7 @@ namespace Velkor.Engine.Timing;
 sealed class FrameCalls
 {
     readonly List<Call> _calls = [];
-    bool _hasEnded;
+    bool _hasDisposedCalls;
 
     public IDisposable Add(Action action)
     {
@@ -19,8 +19,8 @@ sealed class FrameCalls
         for (var i = 0; i < count; i++)
             if (_calls[i].Action is { } action) Guard.Run(action);
 
-        if (_hasEnded) _calls.RemoveAll(call => call.Action is null);
-        _hasEnded = false;
+        if (_hasDisposedCalls) _calls.RemoveAll(call => call.Action is null);
+        _hasDisposedCalls = false;
     }
 
     sealed class Call(FrameCalls calls, Action action) : IDisposable
@@ -30,7 +30,7 @@ sealed class FrameCalls
         public void Dispose()
         {
             Action = null;
-            calls._hasEnded = true;
+            calls._hasDisposedCalls = true;
         }
     }
 }

@@ -173,9 +173,9 @@ public sealed class ScrollArea : Component
 
     void Measure()
     {
-        var (window, content) = (Node.Size, Content.Size * Content.Scale);
-        (_horizontal.ViewportSize, _horizontal.MaxPosition) = (window.X, ScrollsHorizontally ? Math.Max(0, content.X - window.X) : 0);
-        (_vertical.ViewportSize, _vertical.MaxPosition) = (window.Y, ScrollsVertically ? Math.Max(0, content.Y - window.Y) : 0);
+        var (viewport, content) = (Node.Size, Content.Size * Content.Scale);
+        (_horizontal.ViewportSize, _horizontal.MaxPosition) = (viewport.X, ScrollsHorizontally ? Math.Max(0, content.X - viewport.X) : 0);
+        (_vertical.ViewportSize, _vertical.MaxPosition) = (viewport.Y, ScrollsVertically ? Math.Max(0, content.Y - viewport.Y) : 0);
     }
 
     void Show()

@@ -23,16 +23,16 @@ sealed class ScrollPhysics
 
     public float Position { get; private set; }
 
-    /// <summary>The largest position; the smallest is 0.</summary>
+    /// <summary>The smallest position is 0.</summary>
     public float MaxPosition { get; set; }
 
     /// <summary>Scrolls without limits.</summary>
     public bool IsEndless { get; set; }
 
-    /// <summary>The size of the viewport. The larger it is, the further the content can be pulled beyond its ends.</summary>
+    /// <summary>The larger the viewport, the further the content can be pulled beyond its ends.</summary>
     public float ViewportSize { get; set; } = 1;
 
-    /// <summary>The snap distance; 0 disables snapping.</summary>
+    /// <summary>0 disables snapping.</summary>
     public float SnapDistance { get; set; }
 
     public float Speed { get; private set; }
@@ -59,7 +59,7 @@ sealed class ScrollPhysics
     {
         if (!IsHeld) return;
         IsHeld = false;
-        if (SnapDistance > 0) (_target, _pull) = (Nearest(Position + Speed / SnapPull), SnapPull);
+        if (SnapDistance > 0) (_target, _pull) = (SnapPositionNear(Position + Speed / SnapPull), SnapPull);
         else if (Math.Abs(Speed) < MinSpeed * Friction) Speed = 0;
     }
 
@@ -75,7 +75,7 @@ sealed class ScrollPhysics
     {
         if (IsHeld) return;
         Speed = 0;
-        (_target, _pull) = (SnapDistance > 0 ? Nearest(position) : Limit(position), TargetPull);
+        (_target, _pull) = (SnapDistance > 0 ? SnapPositionNear(position) : Clamp(position), TargetPull);
     }
 
     /// <summary>Scrolls by a distance, counted from the current target if it is still moving.</summary>
@@ -147,20 +147,20 @@ sealed class ScrollPhysics
         if (Math.Abs(Speed) < MinSpeed) Speed = 0;
     }
 
-    float Limit(float position) => IsEndless ? position : Math.Clamp(position, 0, MaxPosition);
+    float Clamp(float position) => IsEndless ? position : Math.Clamp(position, 0, MaxPosition);
 
-    float Nearest(float position) => Limit(MathF.Round(position / SnapDistance) * SnapDistance);
+    float SnapPositionNear(float position) => Clamp(MathF.Round(position / SnapDistance) * SnapDistance);
 
     /// <summary>Rubber-band effect: beyond the ends, the content follows the finger less and less.</summary>
     float Stretch(float position)
     {
-        var overshoot = position - Limit(position);
+        var overshoot = position - Clamp(position);
         return position - overshoot + Math.Sign(overshoot) * ViewportSize * (1 - 1 / (Math.Abs(overshoot) * 0.55f / ViewportSize + 1));
     }
 
     float Unstretch(float position)
     {
-        var overshoot = position - Limit(position);
+        var overshoot = position - Clamp(position);
         var part = Math.Min(Math.Abs(overshoot) / ViewportSize, 0.95f);
         return position - overshoot + Math.Sign(overshoot) * ViewportSize * (1 / (1 - part) - 1) / 0.55f;
     }
