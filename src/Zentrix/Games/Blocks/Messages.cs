@@ -19,7 +19,6 @@ public sealed class Messages(GameHost host, Camera camera)
     static readonly TextStyle Multiplier = GameMessage.Outlined(Styles.Display with { Size = 190, Color = Palette.GoldLight });
 
     static readonly TimeSpan LastSeconds = TimeSpan.FromSeconds(11);
-    static readonly Vector2 ScorePosition = new(Screen.Size.X / 2, 1740);
 
     readonly Node _points = host.Overlay.AddChild("Points").Fill();
     readonly FadeGroup _announcements = host.Overlay.AddChild("Announcements").Fill().Add(new FadeGroup { BlocksPointer = false });
@@ -30,7 +29,8 @@ public sealed class Messages(GameHost host, Camera camera)
     /// <summary>Shows points near a world position, with a word of praise if it isn't empty.</summary>
     public void ShowPoints(uint points, string praise, Vector2 position)
     {
-        var message = new GameMessage($"+{points:N0}", Points, praise) { Destination = ScorePosition, Closed = () => host.Bar.Score.ScaleTo(1, Pace.Normal).From(1.1f) };
+        var score = host.Bar.Score;
+        var message = new GameMessage($"+{points:N0}", Points, praise) { Destination = score.ScreenRect.Center, Closed = () => score.ScaleTo(1, Pace.Normal).From(1.1f) };
         message.Node.AnchoredPosition = camera.WorldToScreen(FindRoomForPoints(position));
         message.Node.SetParent(_points);
     }

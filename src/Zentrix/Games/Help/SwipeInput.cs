@@ -6,13 +6,13 @@ namespace Velkor.Zentrix.Games.Help;
 /// <summary>Detects swipes over its node, at most one per drag.</summary>
 sealed class SwipeInput : Component
 {
+    /// <summary>How far the pointer has to move within one frame.</summary>
+    const float MinDelta = 10;
+
     bool _isDragStarted;
     Vector2 _delta;
 
     public event Action<SwipeDirection>? Swiped;
-
-    /// <summary>How far the pointer has to move within one frame.</summary>
-    public float MinDeltaToSwipe { get; init; } = 10;
 
     protected override void OnCreated()
     {
@@ -31,10 +31,10 @@ sealed class SwipeInput : Component
         Swiped?.Invoke(direction);
     }
 
-    SwipeDirection? DirectionOf(float x, float y) =>
-        x < -MinDeltaToSwipe ? SwipeDirection.Left
-        : x > MinDeltaToSwipe ? SwipeDirection.Right
-        : y < -MinDeltaToSwipe ? SwipeDirection.Down
-        : y > MinDeltaToSwipe ? SwipeDirection.Up
+    static SwipeDirection? DirectionOf(float x, float y) =>
+        x < -MinDelta ? SwipeDirection.Left
+        : x > MinDelta ? SwipeDirection.Right
+        : y < -MinDelta ? SwipeDirection.Down
+        : y > MinDelta ? SwipeDirection.Up
         : null;
 }

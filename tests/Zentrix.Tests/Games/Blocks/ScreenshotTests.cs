@@ -16,7 +16,7 @@ public sealed class ScreenshotTests
         {
             Translations.Language = language;
             Save(tutorial, "lesson", 1.3);
-            for (var lesson = 0; lesson < 3; lesson++)
+            for (var wave = 0; wave < 3; wave++)
             {
                 tutorial.Player.Drop(tutorial.Player.Figures.Single(), new(3, 3));
                 tutorial.Player.Run(1);

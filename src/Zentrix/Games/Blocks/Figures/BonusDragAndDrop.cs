@@ -1,12 +1,11 @@
 using Velkor.Engine.Tweens;
 using Velkor.Engine.World;
-using Velkor.Zentrix.Games.Blocks.Figures;
 using Velkor.Zentrix.Games.Blocks.Playfield;
 using Velkor.Zentrix.Games.Blocks.Rules;
 using Velkor.Zentrix.Settings;
 using Velkor.Zentrix.Sounds;
 
-namespace Velkor.Zentrix.Games.Blocks;
+namespace Velkor.Zentrix.Games.Blocks.Figures;
 
 /// <summary>Handles dragging and dropping of a bonus: previews the cells that it would hit, then clears them.</summary>
 sealed class BonusDragAndDrop(BlocksGame game)
