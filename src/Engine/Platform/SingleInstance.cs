@@ -28,7 +28,7 @@ public sealed class SingleInstance : IDisposable
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or SocketException)
         {
-            // Another user's file blocks the path, or the folder is missing. Only the hand-over from later starts is lost.
+            // Another user's file blocks the path, or the folder is missing. Later starts then can't send their links.
             StopListening();
         }
     }
