@@ -11,9 +11,9 @@ public sealed partial class PlayerProfile
         session.Wallet.Update(profile.Items.Balance);
         var player = session.Player;
         player.IsBanned.Value = profile.Status.IsBanned;
-        ReadItems(profile);
-        player.Payer.Value = profile.IsPayer;
-        player.Cheater.Value = profile.IsCheater;
+        ReadUpdates(profile);
+        player.IsPayer.Value = profile.IsPayer;
+        player.IsCheater.Value = profile.IsCheater;
         player.AdsViewed.Value = profile.AdsViewed;
         player.LifetimeAdsRevenue.Value = profile.LifetimeAdsRevenue;
         // Players without an avatar get the first one.
@@ -22,14 +22,15 @@ public sealed partial class PlayerProfile
         player.OnboardingStatus.Value = ParseOnboardingStatus(profile.OnboardingStatus);
     }
 
-    void ReadItems(ProfileGetResponseData profile)
+    /// <summary>Reads everything that can change during a session.</summary>
+    void ReadUpdates(ProfileGetResponseData profile)
     {
         // A confirmed address is never unset. It is set here if the response to its confirmation was lost.
-        if (profile.Validated) (session.Player.Email.Value, session.Player.EmailValidated.Value) = (profile.Email, true);
+        if (profile.Validated) (session.Player.Email.Value, session.Player.IsEmailConfirmed.Value) = (profile.Email, true);
         session.Player.Name.Value = profile.Name;
         if (!string.IsNullOrEmpty(profile.AvatarImage)) session.Player.AvatarImage.Value = profile.AvatarImage;
         AddAvatars(profile.Items.Avatars ?? []);
-        session.Player.Inventory.NoAds.Value = profile.Items.NoAds;
+        session.Player.Inventory.AdFreeEntries.Value = profile.Items.NoAds;
         session.Player.FreeStopsLeft.Value = profile.FreeStopsLeft;
         session.Player.PaymentsSum.Value = profile.PaymentSum;
         session.Player.WithdrawSum.Value = profile.WithdrawSum;
@@ -40,7 +41,7 @@ public sealed partial class PlayerProfile
     /// <summary>Won avatars come first, starting with the latest.</summary>
     void AddAvatars(IEnumerable<string> won)
     {
-        var avatars = session.Player.Inventory.OpenedAvatars;
+        var avatars = session.Player.Inventory.UnlockedAvatars;
         if (avatars.Count == 0) foreach (var avatar in session.Avatars.Free) avatars.Add(avatar);
         foreach (var avatar in won.Select(BuiltInAvatars.UrlOf).Except(avatars).ToArray()) avatars.Insert(0, avatar);
     }

@@ -25,7 +25,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     Task _lastClaim = Task.CompletedTask;
 
     /// <summary>Number of name and avatar changes, to detect outdated responses.</summary>
-    int _changes;
+    int _changeCount;
 
     /// <summary>The profile as loaded at sign-in.</summary>
     public ProfileGetResponseData Loaded { get; private set; } = null!;
@@ -57,7 +57,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     {
         var identity = await WhileAlive(session.Server.RequestAsync<SetEmailCodeResponseData>(
             "profile/confirm-email-bind", new { code, pwd = password }, _bindingKey = _bindingKey.ForRequest((code, password))));
-        session.Player.EmailValidated.Value = true;
+        session.Player.IsEmailConfirmed.Value = true;
         session.Player.Email.Value = email;
         session.RenewToken(identity.Token);
         session.Analytics.AccountRegistration(identity.Id);
@@ -110,19 +110,19 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
         (int, int) updatesBefore;
         do
         {
-            updatesBefore = (session.Wallet.Updates, _changes);
+            updatesBefore = (session.Wallet.UpdateCount, _changeCount);
             profile = await WhileAlive(FetchAsync(session.Server));
         }
-        while (updatesBefore != (session.Wallet.Updates, _changes));
+        while (updatesBefore != (session.Wallet.UpdateCount, _changeCount));
         session.Wallet.Update(profile.Items.Balance, change);
-        ReadItems(profile);
+        ReadUpdates(profile);
     }
 
     /// <summary>Applies the balance after a claim. Reloads it if the response had none, or if another update came in between.</summary>
     /// <param name="updatesBefore">The wallet's updates before the claim.</param>
     public async Task<Outcome> ApplyClaimAsync(BalanceServerData? balance, BalanceChange? change, int updatesBefore)
     {
-        if (balance is null || session.Wallet.Updates != updatesBefore) return await Session.TryAsync(() => UpdateBalanceAsync(change));
+        if (balance is null || session.Wallet.UpdateCount != updatesBefore) return await Session.TryAsync(() => UpdateBalanceAsync(change));
         session.Wallet.Update(balance, change);
         return Outcome.Success;
     }
@@ -151,7 +151,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
         async Task<Outcome> ClaimAsync(Task after)
         {
             await WhileAlive(after);
-            var updatesBefore = session.Wallet.Updates;
+            var updatesBefore = session.Wallet.UpdateCount;
             using var report = change is null ? null : session.DeferReports();
             var outcome = await WhileAlive(Session.TryAsync(async () => response = await session.Server.RequestAsync<T>(path, request, key)));
             // Without a response, the claim may still have succeeded; a repeated response may be outdated.
@@ -168,7 +168,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     async Task<Outcome> ChangeAsync(Func<Task> change)
     {
         var outcome = await Session.TryAsync(change);
-        _changes++;
+        _changeCount++;
         // The server may have applied the change anyway.
         if (outcome == Outcome.NoResponse) _ = _onDemandUpdates?.UpdateAsync();
         return outcome;
@@ -206,7 +206,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     }
 
     async Task UpdateSessionAsync() =>
-        session.Player.SessionNum.Value = (await WhileAlive(session.Server.RequestAsync<UpdateSessionResponseData>("profile/update-session"))).SessionId;
+        session.Player.SessionNumber.Value = (await WhileAlive(session.Server.RequestAsync<UpdateSessionResponseData>("profile/update-session"))).SessionId;
 
     /// <summary>Uses game time, so that polling stops while a game is paused.</summary>
     void RestartBalanceTimer()

@@ -26,7 +26,7 @@ sealed class TournamentEventScreen : AppScreen<bool>
         var cover = Image(tournament.Game.Type.Cover).Height(440);
         (cover.Fit, cover.Radius) = (PictureFit.Cover, CornerRadius.Card);
         var time = Line("", Styles.Small);
-        var bonuses = new InventoryBonuses(modifiers, session.Player.Inventory.NoAds);
+        var bonuses = new InventoryBonuses(modifiers, session.Player.Inventory.AdFreeEntries);
         var header = Row(Column(Fit(Term(tournamentEvent.Name, Styles.Title)), Row(Icon("clock", 36, Palette.Soft), time).Gap(Spacing.Tiny)).Grow(), help, CloseButton).Gap(Spacing.Medium);
         Stack(Column(header, cover, bonuses, _hint, Scroll(_cards).Grow())
                 .Gap(Spacing.Large).Pad(new(Spacing.Side, Spacing.Large, Spacing.Side, 0)).Fill(new(0, Spacing.AppBar, 0, 0))

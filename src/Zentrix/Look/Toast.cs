@@ -48,9 +48,9 @@ sealed class Toast : Component
     public double VisibleSeconds { get; init; } = 6;
 
     /// <summary>Tells the player that something has succeeded.</summary>
-    public static void Confirm(string term)
+    public static void ShowSuccess(string term)
     {
-        var parent = ScreensRoot.Find().AddChild("Confirmation").Fill();
+        var parent = ScreensRoot.Find().AddChild("Success").Fill();
         var toast = new Toast(pressed: parent.Destroy, dismissed: parent.Destroy) { VisibleSeconds = 3 };
         toast.Node.SetParent(parent);
         toast.Show(Translate(term), "");

@@ -48,7 +48,7 @@ public sealed partial class PlayerProgress
     public async Task<IReadOnlyList<RewardItem>> ClaimAsync(RewardClaim claim)
     {
         using var activeClaim = _activeClaims.Acquire();
-        var (key, percent, walletUpdates) = (new IdempotencyKey(), CurrentExpPercent.Value, _session.Wallet.Updates);
+        var (key, percent, walletUpdates) = (new IdempotencyKey(), CurrentExpPercent.Value, _session.Wallet.UpdateCount);
         _claims[(claim.Path, claim.Request)] = key;
         using var report = _session.DeferReports();
         RewardClaimResponseData? response;

@@ -64,7 +64,7 @@ public sealed class DailyBonus : BaseDisposable
     public IReadOnlyList<DailyBonusDay> FindOpenDays()
     {
         if (_week.Value is not { } week) return [];
-        var (isOpen, hasEmail) = (week.NextClaim <= App.Clock.UtcNow, _session.Player.EmailValidated.Value);
+        var (isOpen, hasEmail) = (week.NextClaim <= App.Clock.UtcNow, _session.Player.IsEmailConfirmed.Value);
         return [.. week.Days.Where(day => !day.IsClaimed && (day.Index == week.Today ? IsTodayOpen(day) : hasEmail && day.Index < week.Today))];
 
         bool IsTodayOpen(DailyBonusDay today) => isOpen && (hasEmail || !today.NeedsEmail);

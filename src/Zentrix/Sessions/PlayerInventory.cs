@@ -6,9 +6,9 @@ public readonly record struct PlayerInventory : IDisposable
     public PlayerInventory() { }
 
     /// <summary>Remaining tournament entries without ads.</summary>
-    public ObservableValue<uint> NoAds { get; init; } = new();
+    public ObservableValue<uint> AdFreeEntries { get; init; } = new();
 
-    public ObservableList<string> OpenedAvatars { get; init; } = new();
+    public ObservableList<string> UnlockedAvatars { get; init; } = new();
 
     public void Dispose() => OwnMembers.Dispose(this);
 }

@@ -12,19 +12,19 @@ public readonly record struct PlayerState : IDisposable
     /// <summary>Owned by <see cref="AppServices"/> and not disposed here, because the loading screen shows it too.</summary>
     public required ObservableValue<string?> AvatarImage { get; init; }
 
-    public ObservableValue<bool> EmailValidated { get; init; } = new();
+    public ObservableValue<bool> IsEmailConfirmed { get; init; } = new();
     public ObservableValue<uint> GamesCount { get; init; } = new();
 
     /// <summary>How many more games the player can abandon today for a refund.</summary>
     public ObservableValue<uint> FreeStopsLeft { get; init; } = new();
 
-    public ObservableValue<uint> SessionNum { get; init; } = new();
-    public ObservableValue<bool> Payer { get; init; } = new();
+    public ObservableValue<uint> SessionNumber { get; init; } = new();
+    public ObservableValue<bool> IsPayer { get; init; } = new();
     public ObservableValue<double> PaymentsSum { get; init; } = new();
     public ObservableValue<double> WithdrawSum { get; init; } = new();
     public ObservableValue<uint> AdsViewed { get; init; } = new();
     public ObservableValue<double> LifetimeAdsRevenue { get; init; } = new();
-    public ObservableValue<bool> Cheater { get; init; } = new();
+    public ObservableValue<bool> IsCheater { get; init; } = new();
 
     public ObservableValue<string> OnboardingABGroup { get; init; } = new("");
 

@@ -30,7 +30,7 @@ public sealed class Wallet(IEventTracker analytics)
     public IReadOnlyObservableValue<double> Bonus => _bonus;
 
     /// <summary>Number of balance updates. The response to a request that was sent before the latest update may be outdated.</summary>
-    public int Updates { get; private set; }
+    public int UpdateCount { get; private set; }
 
     /// <summary>A prize is being claimed and will arrive soon.</summary>
     public IReadOnlyObservableValue<bool> IsExpecting => _expected.IsHeld;
@@ -53,7 +53,7 @@ public sealed class Wallet(IEventTracker analytics)
     public void Update(BalanceServerData? balance, BalanceChange? change = null)
     {
         if (balance is null) return;
-        Updates++;
+        UpdateCount++;
         try
         {
             _gems.Value = balance.SoftBalance;

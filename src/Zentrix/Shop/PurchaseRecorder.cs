@@ -39,7 +39,7 @@ sealed class PurchaseRecorder
     public void RecordPaid(string type, string transactionId, ProductData pack, BalanceServerData? balance, string? skuId = null)
     {
         ApplyBalance(type, pack, balance);
-        _session.Player.Payer.Value = true;
+        _session.Player.IsPayer.Value = true;
         if (pack.IsOnlyOnce) _products.Remove(pack);
         Report(type, transactionId, pack, AnalyticsValues.PurchaseBankSuccessStatus, skuId);
         // Reloads the total of all payments, which only the server knows, and the balance, which may be outdated after a retry.

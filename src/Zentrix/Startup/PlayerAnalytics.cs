@@ -15,9 +15,9 @@ sealed class PlayerAnalytics(Session session) : BaseDisposable
         Own(wallet.Gems.Subscribe(analytics.SetGemsBalance));
         Own(wallet.Cash.Subscribe(analytics.SetHardBalance));
         Own(player.GamesCount.Subscribe(analytics.SetGamesCount));
-        Own(player.SessionNum.Subscribe(analytics.SetSessionNum));
-        Own(player.Payer.Subscribe(analytics.SetPayerFlag));
-        Own(player.Cheater.Subscribe(analytics.SetCheaterFlag));
+        Own(player.SessionNumber.Subscribe(analytics.SetSessionNum));
+        Own(player.IsPayer.Subscribe(analytics.SetPayerFlag));
+        Own(player.IsCheater.Subscribe(analytics.SetCheaterFlag));
         Own(player.PaymentsSum.Subscribe(analytics.SetPaymentsSum));
         Own(player.WithdrawSum.Subscribe(analytics.SetWithdrawSum));
         Own(player.AdsViewed.Subscribe(analytics.SetAdsViewed));

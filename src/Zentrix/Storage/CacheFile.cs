@@ -4,6 +4,7 @@ using Velkor.Engine.Storage;
 namespace Velkor.Zentrix.Storage;
 
 /// <summary>Caches a list for the next start. An invalid file is deleted, because the server has the data.</summary>
+/// <param name="content">What the list contains, for error messages.</param>
 public sealed class CacheFile<T>(BaseDisposable owner, string name, string content)
 {
     // Times are UTC but stored without a time zone.

@@ -22,7 +22,7 @@ sealed class GameAds(Session session, Configuration configuration, AdSequenceRun
     /// Whether ads are required before a free game. They aren't for the first game of a type, nor while the player has no-ads items.
     /// </summary>
     public bool AreRequiredBefore(GameData game) =>
-        session.Player.Inventory.NoAds.Value == 0 && AreRequired(configuration.Ads.BeforeGame, game);
+        session.Player.Inventory.AdFreeEntries.Value == 0 && AreRequired(configuration.Ads.BeforeGame, game);
 
     /// <summary>
     /// Whether ads are required before a free game's score is submitted. False if the configured ad type isn't supported.

@@ -118,7 +118,7 @@ sealed class TournamentGame : BaseDisposable
             return null;
         }
         if (!isFree) return await TryStartAsync(entry) ? EntryType.Paid : null;
-        if (Player.Inventory.NoAds.Value > 0) return await TryEnterWithNoAdsAsync(entry) ? EntryType.NoAds : null;
+        if (Player.Inventory.AdFreeEntries.Value > 0) return await TryEnterWithNoAdsAsync(entry) ? EntryType.NoAds : null;
         if (!Ads.AreFreeEntriesOpen) return null;
         if (entry.RequiresAd() && !await WhileAlive(Ads.WatchBeforeGameAsync())) return null;
         return await TryStartAsync(entry) ? EntryType.Ads : null;
@@ -126,7 +126,7 @@ sealed class TournamentGame : BaseDisposable
 
     async Task<bool> TryEnterWithNoAdsAsync(TournamentEntry entry)
     {
-        var (tournament, noAds) = (entry.Tournament, Player.Inventory.NoAds);
+        var (tournament, noAds) = (entry.Tournament, Player.Inventory.AdFreeEntries);
         var countBefore = noAds.Value;
         if (!await TryStartAsync(entry)) return false;
         // Not decremented: the profile may have been reloaded meanwhile, with the new value.

@@ -39,9 +39,9 @@ public sealed class ProfileTests : IDisposable
         Load();
 
         Assert.Equal(("Ann", true, ServerOnboardingStatus.FakeGames), (Player.Name.Value, Player.IsBanned.Value, Player.OnboardingStatus.Value));
-        Assert.Equal((7u, 1u, 2), (_test.Session.Wallet.Gems.Value, Player.SessionNum.Value, _test.Session.Storage.Load("LEVEL", 0)));
+        Assert.Equal((7u, 1u, 2), (_test.Session.Wallet.Gems.Value, Player.SessionNumber.Value, _test.Session.Storage.Load("LEVEL", 0)));
         var builtIn = _test.Session.Avatars.Free.ToArray();
-        Assert.Equal(["https://art.zentrix.game/new.png", "https://art.zentrix.game/images/old", .. builtIn], Player.Inventory.OpenedAvatars);
+        Assert.Equal(["https://art.zentrix.game/new.png", "https://art.zentrix.game/images/old", .. builtIn], Player.Inventory.UnlockedAvatars);
 
         // The server has stored the avatar that new players have.
         Assert.Equal(builtIn[0], Player.AvatarImage.Value);
@@ -59,11 +59,11 @@ public sealed class ProfileTests : IDisposable
         // The server has already used up the code when its response is lost. The same code must still succeed.
         _online.Faults.Next("profile/confirm-email-bind", Fault.LoseResponse, Fault.LoseResponse, Fault.LoseResponse);
         Assert.Equal(Outcome.NoResponse, Await(_profile.ConfirmEmailAsync("ann@example.com", _online.MailedCode, "Secret1!")));
-        Assert.False(Player.EmailValidated.Value);
+        Assert.False(Player.IsEmailConfirmed.Value);
         _online.Await(_profile.UpdateBalanceAsync());
-        Assert.Equal(("ann@example.com", true), (Player.Email.Value, Player.EmailValidated.Value));
+        Assert.Equal(("ann@example.com", true), (Player.Email.Value, Player.IsEmailConfirmed.Value));
         Assert.Equal(Outcome.Success, Await(_profile.ConfirmEmailAsync("ann@example.com", _online.MailedCode, "Secret1!")));
-        Assert.Equal(("ann@example.com", true), (Player.Email.Value, Player.EmailValidated.Value));
+        Assert.Equal(("ann@example.com", true), (Player.Email.Value, Player.IsEmailConfirmed.Value));
 
         var token = _test.Services.Identity.Value!.Token;
         Assert.Equal(Outcome.Success, Await(_profile.ChangePasswordAsync("Secret1!", "Better2!")));

@@ -125,7 +125,7 @@ public sealed class TournamentEventTests
     static TournamentEventScreen Example(TestSession test)
     {
         var running = NewEvent(daysLeft: 3);
-        test.Session.Player.Inventory.NoAds.Value = 3;
+        test.Session.Player.Inventory.AdFreeEntries.Value = 3;
         return new(test.Session, running, new ObservableList<Modifier>(), [new() { Tournament = running.Tournament, IsFree = true }], _ => { });
     }
 

@@ -22,7 +22,7 @@ static class OnboardingExamples
         TestRooms.Name(test.Session.Player);
         test.Session.Player.Name.Value = "BrightWolf11";
         test.Session.Player.AvatarImage.Value = test.Session.Avatars.Free[0];
-        foreach (var avatar in test.Session.Avatars.Free) test.Session.Player.Inventory.OpenedAvatars.Add(avatar);
+        foreach (var avatar in test.Session.Avatars.Free) test.Session.Player.Inventory.UnlockedAvatars.Add(avatar);
         return new(test.Session, new PlayerProfile(test.Session, null!));
     }
 

@@ -33,7 +33,7 @@ public sealed class PlayerProgressTests : IDisposable
         Assert.Equal(afterOne + ClaimNext()[0].Amount, gems.Value);
 
         var avatar = ClaimNext().Single(reward => reward.Type == RewardItemType.Avatar).Id;
-        _online.WaitUntil(() => _test.Session.Player.Inventory.OpenedAvatars[0] == avatar);
+        _online.WaitUntil(() => _test.Session.Player.Inventory.UnlockedAvatars[0] == avatar);
         Assert.NotNull(_online.Await(_test.Session.Avatars.FindAsync(avatar)));
         Assert.DoesNotContain(avatar, _test.Session.Avatars.Free);
     }

@@ -87,7 +87,7 @@ public sealed class DailyBonusTests : IDisposable
     {
         var next = App.Clock.UtcNow.AddHours(isOpen ? -1 : 1).ToUnixTimeSeconds();
         Bonus.Apply(new(next, today, 1, [.. Enumerable.Range(0, 4).Select(day => new DailyBonusRewardResponseData(day == 1, day == 3, day, [Gems(5)]))]));
-        _test.Session.Player.EmailValidated.Value = hasEmail;
+        _test.Session.Player.IsEmailConfirmed.Value = hasEmail;
         Assert.Equal(openDays, string.Join(" ", Bonus.FindOpenDays().Select(day => day.Index)));
     }
 
@@ -98,7 +98,7 @@ public sealed class DailyBonusTests : IDisposable
     {
         var next = App.Clock.UtcNow.AddHours(isOpen ? -1 : 1).ToUnixTimeSeconds();
         Bonus.Apply(new(next, 2, 1, [.. Enumerable.Range(0, 4).Select(day => new DailyBonusRewardResponseData(day == 1, false, day, [Gems(5)]))]));
-        _test.Session.Player.EmailValidated.Value = true;
+        _test.Session.Player.IsEmailConfirmed.Value = true;
         if (isOpen) next += 24 * 60 * 60;
         _online.Faults.Always("daily-bonus/get-state", Fault.Fail);
         _online.Faults.Next("daily-bonus/claim", Fault.Respond($$"""{"result": {"next_claim_date": {{next}} }, "success": true}"""));

@@ -13,7 +13,7 @@ public sealed class InventoryBonusesTests
         using var test = new TestSession();
         Translations.Language = language;
         using var modifiers = new ActiveModifiers([]);
-        var noAds = test.Session.Player.Inventory.NoAds;
+        var noAds = test.Session.Player.Inventory.AdFreeEntries;
         test.Show(new InventoryBonuses(modifiers.Modifiers, noAds));
         noAds.Value = 3;
         modifiers.Add(new(ModifierType.MedalModifier, 2, App.Clock.UtcNow.AddSeconds(90 * 60 + 15)));

@@ -292,7 +292,7 @@ public sealed class GameFlowTests : IDisposable
         Assert.False(FreeEntry.RequiresAd());
         PlayOnce(FreeEntry);
         Assert.True(FreeEntry.RequiresAd());
-        var noAds = _fixture.Session.Player.Inventory.NoAds;
+        var noAds = _fixture.Session.Player.Inventory.AdFreeEntries;
         noAds.Value = 1;
         Assert.False(FreeEntry.RequiresAd());
         noAds.Value = 0;
@@ -357,7 +357,7 @@ public sealed class GameFlowTests : IDisposable
     [Fact]
     public void A_no_ads_item_is_used_up_only_once_even_if_the_response_is_lost()
     {
-        var noAds = _fixture.Session.Player.Inventory.NoAds;
+        var noAds = _fixture.Session.Player.Inventory.AdFreeEntries;
         noAds.Value = 1;
         _online.Faults.Next("multipass-tournament/start", Fault.LoseResponse);
         PlayOnce(FreeEntry);

@@ -19,7 +19,7 @@ sealed class ChangePasswordScreen : FormScreen
 
     protected override void OnAccepted()
     {
-        Toast.Confirm("ChangePassword.Done");
+        Toast.ShowSuccess("ChangePassword.Done");
         base.OnAccepted();
     }
 }

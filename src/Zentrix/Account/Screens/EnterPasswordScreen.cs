@@ -16,7 +16,7 @@ sealed class EnterPasswordScreen : CodeScreen
     protected override void OnAccepted()
     {
         App.Sounds.PlayOnce(Clips.Success);
-        Toast.Confirm("EnterPassword.Done");
+        Toast.ShowSuccess("EnterPassword.Done");
         base.OnAccepted();
     }
 }

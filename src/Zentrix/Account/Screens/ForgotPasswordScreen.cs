@@ -3,7 +3,7 @@ using Velkor.Zentrix.Sessions;
 namespace Velkor.Zentrix.Account.Screens;
 
 /// <summary>Lets a player who has forgotten the password set a new one.</summary>
-sealed class ForgotPasswordScreen : AddressScreen
+sealed class ForgotPasswordScreen : EmailScreen
 {
     readonly Session _session;
     readonly PlayerProfile _profile;

@@ -22,7 +22,7 @@ sealed class ProfileEditScreen : FormScreen
         var player = session.Player;
         (_name, _avatar) = (Fields.Name(player.Name.Value ?? ""), new(player.AvatarImage.Value));
         var preview = new AvatarView(260);
-        var avatars = player.Inventory.OpenedAvatars.Select(avatar => new SelectAvatarButton(session.Avatars, avatar, _avatar).Node);
+        var avatars = player.Inventory.UnlockedAvatars.Select(avatar => new SelectAvatarButton(session.Avatars, avatar, _avatar).Node);
         LayOutBelow(
             "ProfileEdit.Title",
             Column(Row(preview).Along(Align.Center), Form("ProfileEdit", [_name], MainButton("ProfileEdit.Save", "check"))).Gap(Spacing.Medium),

@@ -14,7 +14,7 @@ sealed class ResetPasswordScreen : CodeScreen
 
     protected override void OnAccepted()
     {
-        Toast.Confirm("ChangePassword.Done");
+        Toast.ShowSuccess("ChangePassword.Done");
         base.OnAccepted();
     }
 }

@@ -3,7 +3,7 @@ using Velkor.Zentrix.Sessions;
 namespace Velkor.Zentrix.Account.Screens;
 
 /// <summary>Binds a guest to an email address.</summary>
-sealed class SignUpScreen : AddressScreen
+sealed class SignUpScreen : EmailScreen
 {
     readonly Session _session;
     readonly PlayerProfile _profile;

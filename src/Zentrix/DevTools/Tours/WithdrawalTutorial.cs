@@ -19,7 +19,7 @@ sealed class WithdrawalTutorial : BaseDisposable
         string completeKey = "WITHDRAWAL_TUTORIAL_COMPLETE")
     {
         (_session, _navigation, _waitingKey, _completeKey) = (session, navigation, waitingKey, completeKey);
-        Own(session.Player.EmailValidated.Subscribe(isValidated =>
+        Own(session.Player.IsEmailConfirmed.Subscribe(isValidated =>
         {
             if (isValidated) ShowPayout();
         }));
@@ -38,7 +38,7 @@ sealed class WithdrawalTutorial : BaseDisposable
         _navigation.OpenWallet();
         if (!await StepAsync("Tours.Account", "meta_withdraw_save_progress")) return;
         IsWaiting = true;
-        if (_session.Player.EmailValidated.Value) ShowPayout();
+        if (_session.Player.IsEmailConfirmed.Value) ShowPayout();
         else _navigation.SignUp();
     }
 

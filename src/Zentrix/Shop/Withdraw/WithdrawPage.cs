@@ -26,7 +26,7 @@ sealed class WithdrawPage : Component
 
         Node.Own(session.Wallet.Withdrawable.Subscribe(_ => Show()));
         Node.Own(session.Wallet.Bonus.Subscribe(_ => Show()));
-        Node.Own(session.Player.EmailValidated.Subscribe(_ => Show()));
+        Node.Own(session.Player.IsEmailConfirmed.Subscribe(_ => Show()));
     }
 
     /// <summary>Opens PayPal's page about its fees.</summary>
@@ -39,7 +39,7 @@ sealed class WithdrawPage : Component
 
     void Show()
     {
-        var (wallet, hasEmail) = (_session.Wallet, _session.Player.EmailValidated.Value);
+        var (wallet, hasEmail) = (_session.Wallet, _session.Player.IsEmailConfirmed.Value);
         _available.Text = Amounts.Money(wallet.Withdrawable.Value);
         _bonus.Text = Amounts.Money(wallet.Bonus.Value);
         _minimum.SetTerm("Withdraw.MinAmount", Amounts.Money(_withdrawals.MinAmount));

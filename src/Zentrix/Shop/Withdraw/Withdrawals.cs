@@ -30,7 +30,7 @@ public sealed class Withdrawals(
 
     public async Task StartAsync()
     {
-        if (!session.Player.EmailValidated.Value && !await WhileAlive(ConfirmEmailAsync())) return;
+        if (!session.Player.IsEmailConfirmed.Value && !await WhileAlive(ConfirmEmailAsync())) return;
         if (!await IsAllowedHereAsync() || !await ConfirmAgeAsync()) return;
         while (await WhileAlive(session.Open(new WithdrawMethodScreen(Methods)).Answer) is { } method)
         {

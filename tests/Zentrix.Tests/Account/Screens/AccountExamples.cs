@@ -42,7 +42,7 @@ static class AccountExamples
     {
         var player = test.Session.Player;
         (player.Name.Value, player.Email.Value) = ("SunnyOtter42", Address);
-        foreach (var avatar in test.Session.Avatars.Free) player.Inventory.OpenedAvatars.Add(avatar);
+        foreach (var avatar in test.Session.Avatars.Free) player.Inventory.UnlockedAvatars.Add(avatar);
         player.AvatarImage.Value = test.Session.Avatars.Free[4];
         return test;
     }

@@ -5,11 +5,11 @@ namespace Velkor.Zentrix.Account.Screens;
 /// <summary>
 /// Asks for an email address, then opens a screen for the code that is sent to it. After a restart, it continues with the code.
 /// </summary>
-abstract class AddressScreen : FormScreen
+abstract class EmailScreen : FormScreen
 {
     readonly MailedCode _code;
 
-    protected AddressScreen(MailedCode code, string address = "") => (_code, Address, Email) = (code, address, Fields.Email(address));
+    protected EmailScreen(MailedCode code, string address = "") => (_code, Address, Email) = (code, address, Fields.Email(address));
 
     /// <summary>The address that the last code was sent to.</summary>
     public string Address { get; private set; }
