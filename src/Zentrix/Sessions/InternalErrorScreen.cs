@@ -1,6 +1,6 @@
 namespace Velkor.Zentrix.Sessions;
 
-/// <summary>Shows the error popup. Returns true if the player wants to retry.</summary>
+/// <summary>Tells the player that a request has failed. Returns true to retry.</summary>
 sealed class InternalErrorScreen : NoticePopup
 {
     public InternalErrorScreen(bool canLeave, bool isDiskFull = false)

@@ -7,10 +7,11 @@ namespace Velkor.Zentrix.Net.Json;
 class RecordContractResolver : DefaultContractResolver
 {
     protected override IList<JsonProperty> CreateConstructorParameters(ConstructorInfo constructor, JsonPropertyCollection members) =>
-        [.. constructor.GetParameters().Select(parameter => CreateParameter(parameter, members.FirstOrDefault(member => string.Equals(member.UnderlyingName, parameter.Name, StringComparison.OrdinalIgnoreCase))))];
+        [.. constructor.GetParameters().Select(parameter => CreateParameter(parameter, members))];
 
-    JsonProperty CreateParameter(ParameterInfo parameter, JsonProperty? member)
+    JsonProperty CreateParameter(ParameterInfo parameter, JsonPropertyCollection members)
     {
+        var member = members.FirstOrDefault(member => string.Equals(member.UnderlyingName, parameter.Name, StringComparison.OrdinalIgnoreCase));
         var property = CreatePropertyFromConstructorParameter(member, parameter);
         if (member is not null) property.PropertyName = member.PropertyName;
         return property;

@@ -1,0 +1,3 @@
+namespace Velkor.Zentrix.Config;
+
+public sealed record WithdrawConfig(double MinAmount);
