@@ -6,8 +6,8 @@ namespace Velkor.Engine.Input;
 /// <summary>A single finger or mouse button, whose input is turned into the events of <see cref="PointerArea"/>s.</summary>
 public sealed class Pointer
 {
-    /// <summary>How far one step of the mouse wheel scrolls, in screen units: about three lines of text in a list.</summary>
-    public const float WheelStep = 240;
+    /// <summary>How far one step of the mouse wheel scrolls, in screen units: about three rows of a list, as in other programs.</summary>
+    public const float WheelStep = 400;
 
     const float DragThreshold = 16;
     const double DoubleClickTime = 0.3;
