@@ -39,7 +39,7 @@ public static class Product
         _ = Clips.PrepareAsync();
         while (true)
         {
-            var isFirst = game.Rules.HasStartScreen && !StartScreen.HasBegun(game);
+            var isFirst = game.Rules.HasStartScreen && !StartScreen.WasStartedBefore(game);
             await GameHost.PlayAsync(session, new(game) { Settings = settings, IsFirstGame = isFirst });
         }
     }

@@ -3,7 +3,7 @@ namespace Velkor.Zentrix.Games.Host;
 /// <summary>The time left in minutes and seconds; hidden in a game without a time limit.</summary>
 public sealed class ClockText : Component
 {
-    const int HurrySeconds = 10;
+    const int WarningSeconds = 10;
 
     readonly Label _text = Line("", Styles.Number.Centered()).Width(170);
     int _seconds = -1;
@@ -21,6 +21,6 @@ public sealed class ClockText : Component
         if (seconds == _seconds) return;
         _seconds = seconds;
         _text.Text = $"{seconds / 60:00}:{seconds % 60:00}";
-        _text.Color = seconds < HurrySeconds ? Palette.CoralLight : Palette.White;
+        _text.Color = seconds < WarningSeconds ? Palette.CoralLight : Palette.White;
     }
 }

@@ -4,7 +4,7 @@ using Velkor.Zentrix.Settings;
 
 namespace Velkor.Zentrix.Games.Host;
 
-/// <summary>Waits for the player to start the game. Shows the help first if the game was never started on this device.</summary>
+/// <summary>Waits for the player to start the game. Shows the help first if the game was never started before.</summary>
 sealed class StartScreen : PausedGameScreen
 {
     readonly GameType _game;
@@ -27,7 +27,8 @@ sealed class StartScreen : PausedGameScreen
         Stack(card).Fill().On(Palette.Dim).Covers().Named("Start").Add(this);
     }
 
-    public static bool HasBegun(GameType game) => App.Storage.Preferences.Get(KeyOf(game), 0) != 0;
+    /// <summary>Returns whether the game was ever started on this device.</summary>
+    public static bool WasStartedBefore(GameType game) => App.Storage.Preferences.Get(KeyOf(game), 0) != 0;
 
     public override bool GoBack()
     {
@@ -37,7 +38,7 @@ sealed class StartScreen : PausedGameScreen
 
     protected override void OnStart()
     {
-        if (_game.Help.Count > 0 && !HasBegun(_game)) ShowHelp();
+        if (_game.Help.Count > 0 && !WasStartedBefore(_game)) ShowHelp();
     }
 
     static string KeyOf(GameType game) => $"{game}IstutorCompleted";

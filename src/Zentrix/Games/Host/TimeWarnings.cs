@@ -10,7 +10,7 @@ sealed class TimeWarnings : Component
     // Warnings that are delayed by more than this are skipped.
     const int MaxDelaySeconds = 5;
 
-    const int CountedSeconds = 10;
+    const int CountdownSeconds = 10;
 
     /// <summary>Below the score, and above the game's own messages.</summary>
     const float WarningTop = 220;
@@ -49,7 +49,7 @@ sealed class TimeWarnings : Component
             ShowWarning(Translate(term, amount));
         }
         // Only when a second begins: after a pause in the middle of one, the countdown continues with the next.
-        if (seconds < _second && seconds <= CountedSeconds) ShowSecond(seconds);
+        if (seconds < _second && seconds <= CountdownSeconds) ShowSecond(seconds);
     }
 
     void ShowWarning(string text) => Pop(TextRoot, 1.5f,

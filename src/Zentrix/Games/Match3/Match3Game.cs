@@ -16,11 +16,11 @@ public sealed class Match3Game : BaseDisposable
 {
     readonly ReferenceCount _inputHolds = new();
     readonly SwapInput _input;
-    readonly StepPlayer _steps;
+    readonly StepPlayer _stepPlayer;
     readonly Hints _hints;
-    TargetScreen? _target;
+    TargetScreen? _targetScreen;
     Match3Tutorial? _tutorial;
-    IDisposable? _pause;
+    IDisposable? _pauseHold;
     int _reportedScore;
     bool _isTimeUp;
     bool _isOver;
@@ -36,7 +36,7 @@ public sealed class Match3Game : BaseDisposable
         Puzzle = new(seed, layout);
         Haptics = GameRoot.Add(new HapticsQueue());
         Scene = new(this, new(Puzzle.Boosters, Use));
-        _steps = new(this);
+        _stepPlayer = new(this);
         _hints = Own(new Hints(this));
         _input = new(Scene.Field, () => IsFree);
         _input.Swapped += Swap;
@@ -66,7 +66,7 @@ public sealed class Match3Game : BaseDisposable
         {
             if (hasFocus) return;
             _input.Cancel();
-            _target?.Close();
+            _targetScreen?.Close();
         }));
         Own(new Match3Console(this));
         App.Sounds.Play(Clips.GameMusic, loop: true, 0.6f);
@@ -124,7 +124,7 @@ public sealed class Match3Game : BaseDisposable
         Scene.Moves.Show(Puzzle.MovesLeft);
         using (HoldInput())
         {
-            await WhileAlive(_steps.FillAsync(Puzzle.Field));
+            await WhileAlive(_stepPlayer.FillAsync(Puzzle.Field));
             if (!Host.IsFirstGame) await WhileAlive(ShowGoal());
             else _tutorial = Own(new Match3Tutorial(this));
         }
@@ -164,7 +164,7 @@ public sealed class Match3Game : BaseDisposable
 
     async void AskTarget(BoosterType type)
     {
-        var screen = _target = new TargetScreen(Puzzle.Find(type), Scene.Field.Frame, Scene.Goal, Scene.Moves, Host.Bar.Clock, Host.Bar.PauseButton);
+        var screen = _targetScreen = new TargetScreen(Puzzle.Find(type), Scene.Field.Frame, Scene.Goal, Scene.Moves, Host.Bar.Clock, Host.Bar.PauseButton);
         screen.Node.SetParent(Overlay);
         _hints.Stop();
         _input.Picked = cell =>
@@ -196,7 +196,7 @@ public sealed class Match3Game : BaseDisposable
         if (Puzzle.TryFinish()) Host.FinalizeScore(isAnimating: true);
         try
         {
-            await WhileAlive(_steps.PlayAsync(steps));
+            await WhileAlive(_stepPlayer.PlayAsync(steps));
         }
         catch (Exception error)
         {
@@ -220,8 +220,8 @@ public sealed class Match3Game : BaseDisposable
 
     void Pause(bool isPaused)
     {
-        _pause?.Dispose();
-        _pause = isPaused ? HoldInput() : null;
+        _pauseHold?.Dispose();
+        _pauseHold = isPaused ? HoldInput() : null;
     }
 
     async void CheckEnd()
@@ -230,7 +230,7 @@ public sealed class Match3Game : BaseDisposable
         _isOver = true;
         _input.Cancel();
         _hints.Stop();
-        _target?.Close();
+        _targetScreen?.Close();
         _tutorial?.Dispose();
         Host.FinalizeScore();
         if (Puzzle.FinishReason == Match3FinishReason.GoalDone) await WhileAlive(new Finale(this).PlayAsync(Puzzle.MovesLeft));

@@ -63,7 +63,7 @@ public sealed class BoosterButton : Component
     /// <summary>Pulses to draw attention, until its tweens are stopped.</summary>
     public void Pulse() => _picture.ScaleTo(1.18f, 0.5f).Ease(Ease.InOutSine).BackAndForth();
 
-    public void Rest()
+    public void StopPulse()
     {
         App.Tweens.Kill(_picture.Node);
         (_picture.Node.Scale, _picture.Node.Rotation) = (Vector2.One, 0);

@@ -9,7 +9,7 @@ namespace Velkor.Zentrix.Games.Match3.Panels;
 /// <summary>Shows the remaining moves as a number, and as one light each.</summary>
 public sealed class MovesPanel : Component
 {
-    const int Few = 3;
+    const int WarningThreshold = 3;
 
     static readonly PanelStyle Lit = Surfaces.Gold.Rounded.Flat;
 
@@ -34,7 +34,7 @@ public sealed class MovesPanel : Component
         if (moves > _moves) _amount.ScaleTo(1, Pace.Slow).From(1.2f).Ease(Ease.OutBack);
         _moves = moves;
         _amount.Text = $"{moves}";
-        _amount.Color = isWarning && moves <= Few ? Palette.CoralLight : Color.White;
+        _amount.Color = isWarning && moves <= WarningThreshold ? Palette.CoralLight : Color.White;
         for (var i = 0; i < _lights.Length; i++) Switch(_lights[i], i < moves);
     }
 

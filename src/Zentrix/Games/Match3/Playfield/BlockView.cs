@@ -41,7 +41,7 @@ public sealed class BlockView : Component
     public static float FallTime(int cells) => MathF.Sqrt(2 * cells / Gravity);
 
     /// <summary>Stops all animations, and puts the block at a position.</summary>
-    public void Rest(Vector2 position)
+    public void PlaceAt(Vector2 position)
     {
         App.Tweens.Kill(Node);
         Node.AnchoredPosition = position;

@@ -62,7 +62,7 @@ public sealed class FieldView : Component
         foreach (var cell in BlocksField.Cells)
         {
             if (!field[cell].IsFree) Discard(cell);
-            else if (this[cell] is { } view && view.Block == field[cell]) view.Rest(CenterOf(cell));
+            else if (this[cell] is { } view && view.Block == field[cell]) view.PlaceAt(CenterOf(cell));
             else
             {
                 Discard(cell);
@@ -78,7 +78,7 @@ public sealed class FieldView : Component
     {
         var view = _pool.GetItem();
         view.Block = block;
-        view.Rest(position);
+        view.PlaceAt(position);
         view.Node.Active = true;
         return view;
     }

@@ -28,9 +28,9 @@ sealed class Hints(Match3Game game) : BaseDisposable
     {
         _timer?.Dispose();
         _timer = null;
-        _booster?.Rest();
+        _booster?.StopPulse();
         _booster = null;
-        foreach (var block in _blocks.Where(block => block.Node.Active)) block.Rest(game.Scene.Field.HomeOf(block));
+        foreach (var block in _blocks.Where(block => block.Node.Active)) block.PlaceAt(game.Scene.Field.HomeOf(block));
         _blocks.Clear();
     }
 
