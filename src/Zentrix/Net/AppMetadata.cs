@@ -6,7 +6,7 @@ namespace Velkor.Zentrix.Net;
 /// <summary>Platform, version and environment of the running program.</summary>
 public sealed class AppMetadata
 {
-    public string Platform { get; } = App.Device.Kind switch
+    public string Platform => App.Device.Kind switch
     {
         DeviceKind.IPhone => "ios",
         DeviceKind.Android => "android",
