@@ -38,14 +38,14 @@ public sealed class EveryScreenTests
     [Fact]
     public void Escape_closes_every_screen_that_the_player_may_leave()
     {
-        // Escape leaves these open: the onboarding, pauses and ends of games, questions that need an answer, dead ends, ads, and web pages.
+        // Escape leaves these open: the onboarding, pauses and ends of games, questions that need an answer, dead ends, ads, and payments.
         string[] expected =
         [
             "CreateProfileScreen", "MainMenu", "SelectGameScreen", "WelcomeScreen",
             "GameHost", "GameOverScreen", "TutorialStepScreen", "TutorialOverScreen", "ResumeCountdown", "StartScreen",
             "AdsWarningScreen", "ScoreNotSentScreen", "NoAdsTryAgainScreen", "NoInternetConnectionScreen",
             "BlockedAccountScreen", "FatalErrorScreen", "LocationScreen", "MandatoryUpdateScreen",
-            "AdSequenceScreen", "BrowserScreen", "TestAdScreen",
+            "AdSequenceScreen", "TestAdScreen", "BrowserScreen", "PixCodeScreen", "PixWaitingScreen",
         ];
         var stillOpen = new List<string>();
         var silent = new List<string>();

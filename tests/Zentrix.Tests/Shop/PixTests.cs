@@ -1,3 +1,4 @@
+using System.Numerics;
 using LocalServer;
 using Zentrix.Tests.Analytics;
 using Zentrix.Tests.Net;
@@ -142,6 +143,8 @@ public sealed class PixTests : IDisposable
     {
         GetCode();
         _online.WaitUntil(() => _fixture.Sees("I've paid"));
+        _online.Game.Run(1);
+        _online.Game.Tap(Vector2.One);
         _fixture.Tap("Copy code");
         Assert.StartsWith("ZENTRIX-PIX-", _online.Game.Device.Clipboard);
         _online.Advance(minutes: 16);
@@ -158,6 +161,7 @@ public sealed class PixTests : IDisposable
         GetCode();
         _online.WaitUntil(() => _fixture.Sees("Making your code"));
         _online.Game.Run(1);
+        _online.Game.Tap(Vector2.One);
         _fixture.Tap("Close");
         _online.Advance(minutes: 1);
         Assert.False(_fixture.Sees("Try again"));

@@ -16,8 +16,9 @@ sealed class PixCodeScreen : AppScreen<PixCodeAnswer>
     /// <param name="code">The Pix code for the banking app.</param>
     public PixCodeScreen(string code, string price)
     {
-        BackButton = TextButton("Universal.Close");
-        BackButton.Clicked += () => Close(PixCodeAnswer.Closed);
+        // No back button: an accidental press beside the popup must not cancel a purchase that the player is paying.
+        var close = TextButton("Universal.Close");
+        close.Clicked += () => Close(PixCodeAnswer.Closed);
         var paid = MainButton("PixPurchase.QrCode.Paid", "check");
         paid.Clicked += () => Close(PixCodeAnswer.Paid);
         var copy = SideButton("PixPurchase.QrCode.Copy", "copy");
@@ -28,7 +29,7 @@ sealed class PixCodeScreen : AppScreen<PixCodeAnswer>
         var picture = Stack(Image(Picture.QrCode(code)).Fill(Spacing.Small)).Size(520, 520).On(new PanelStyle { Fill = Palette.White, Radius = CornerRadius.Small });
         Popup(
             Fit(Term("PixPurchase.QrCode.Title", Styles.Title.Centered(), price)), Message("PixPurchase.QrCode.Message"),
-            picture.AlignSelf(Align.Center), text, _timer, copy, _copied.Height(40), paid, BackButton).Add(this);
+            picture.AlignSelf(Align.Center), text, _timer, copy, _copied.Height(40), paid, close).Add(this);
         _copied.Active = false;
         Node.Own(App.Clock.Unscaled.Every(1, CountDown));
         CountDown();
