@@ -3,7 +3,10 @@ using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Activities;
 
-/// <summary>A toast about a new result, as soon as no other screen covers the menu. Pressing it opens the result.</summary>
+/// <summary>
+/// A toast about a new result, shown once the player has closed other screens, because it would cover their headers. Pressing it opens the
+/// result.
+/// </summary>
 sealed class ResultToast : Component
 {
     readonly Session _session;
@@ -12,12 +15,14 @@ sealed class ResultToast : Component
     readonly Toast _toast;
     CompetitionResult? _latest;
     CompetitionResult? _announced;
+    string? _viewedId;
 
     public ResultToast(Session session, PlayerTournaments tournaments, PlayerActivities activities)
     {
         (_session, _tournaments, _activities) = (session, tournaments, activities);
         _toast = new(pressed: ShowResult);
         _toast.Node.Named("ResultToast").Add(this);
+        Node.Own(tournaments.ResultRequested.Subscribe(participation => _viewedId = participation.Id));
         Node.Own(activities.UnseenResults.ObserveAdd().Subscribe(added => _latest = added.Item));
         Node.Own(activities.UnseenResults.ObserveRemove().Subscribe(seen =>
         {
@@ -29,7 +34,9 @@ sealed class ResultToast : Component
     {
         // A result may arrive while the loading screen after a game is still open. The result screen shows it next, so it needs no
         // notification.
-        if (_latest is not { } result || _session.IsLoading || _session.IsMenuCovered || _tournaments.IsPlaying) return;
+        if (_latest is not { } result || _session.IsLoading || _tournaments.IsPlaying) return;
+        // An open ranking doesn't update, so a player who waits there for the result is informed at once.
+        if (_session.IsMenuCovered && result.Id != _viewedId) return;
         _latest = null;
         if (_activities.UnseenResults.Contains(result)) Show(result);
     }

@@ -6,7 +6,6 @@ using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Shop.Offers;
 using Velkor.Zentrix.Tournaments;
-using Velkor.Zentrix.Tournaments.Results;
 using Zentrix.Tests.Analytics;
 using Zentrix.Tests.Shop;
 using Zentrix.Tests.Tournaments;
@@ -75,19 +74,27 @@ public sealed class LobbyTests
     }
 
     [Fact]
-    public void The_message_about_a_new_result_waits_until_an_open_result_is_closed()
+    public void The_message_about_a_new_result_waits_until_the_ranking_of_another_game_is_closed()
     {
         using var test = new TestSession();
         var menu = Open(test);
-        var running = TestRooms.Participation(TestRooms.Tournament(), played: 3, ownPlace: 1);
-        var screen = test.Session.Open(new TournamentLeaderboardScreen(test.Session, running, [], hasFreeEntries: true, play: null));
-        menu.Participations["over"] = TestRooms.Participation(TestRooms.Tournament(), played: 9, ownPlace: 2, ParticipationState.Results);
+        var earlier = TestRooms.Participation(TestRooms.Tournament(), played: 9, ownPlace: 2, ParticipationState.Results);
+        var open = TestRooms.Participation(TestRooms.Tournament(), played: 3, ownPlace: 1);
+        var screen = menu.OpenResult(open);
+        menu.Participations[earlier.Id] = earlier;
         test.Game.Run(1);
         Assert.False(test.Game.Sees("2nd place. See how it went"));
 
         screen.Close();
         test.Game.Run(1);
         Assert.True(test.Game.Sees("2nd place. See how it went"));
+
+        // The open ranking doesn't update by itself, so the player learns of its end at once.
+        menu.OpenResult(open);
+        open.State.Value = ParticipationState.Results;
+        menu.Participations[open.Id] = open;
+        test.Game.Run(1);
+        Assert.True(test.Game.Sees("1st place. See how it went"));
     }
 
     [Fact]

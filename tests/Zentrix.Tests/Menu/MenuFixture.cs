@@ -6,6 +6,7 @@ using Velkor.Zentrix.DevTools;
 using Velkor.Zentrix.Events;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
+using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards;
@@ -13,6 +14,7 @@ using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Shop;
 using Velkor.Zentrix.Shop.Offers;
 using Velkor.Zentrix.Tournaments;
+using Velkor.Zentrix.Tournaments.Results;
 using Zentrix.Tests.Leaderboards;
 using Zentrix.Tests.Shop;
 using Zentrix.Tests.Tournaments;
@@ -86,6 +88,13 @@ sealed class MenuFixture
 
     /// <summary>The participation whose result the player has opened last.</summary>
     public Participation? Result { get; private set; }
+
+    /// <summary>Opens a room's result or current ranking.</summary>
+    public AppScreen OpenResult(Participation participation)
+    {
+        _tournaments.ShowResult(participation);
+        return _session.Open(new TournamentLeaderboardScreen(_session, participation, [], hasFreeEntries: true, play: null));
+    }
 
     public void AddGame(GameType game) => ((ObservableList<GameData>)_tournaments.Games).Add(new() { TypeName = game.Name });
 
