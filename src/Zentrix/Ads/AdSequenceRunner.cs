@@ -65,7 +65,7 @@ public sealed class AdSequenceRunner : BaseDisposable
     async Task<AdResult> ShowAsync(AdType type, AdSequenceScreen screen)
     {
         _start = App.Clock.RealTime;
-        screen.ShowWaitingFor(_ad.Number);
+        screen.ShowLoading(_ad.Number);
         await WhileAlive(App.Clock.Unscaled.Delay(FirstRequestDelaySeconds));
         while (true)
         {

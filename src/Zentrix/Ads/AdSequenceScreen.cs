@@ -23,7 +23,7 @@ sealed class AdSequenceScreen : AppScreen
     public bool IsCanceled { get; private set; }
 
     /// <summary>Shows that the ad with this number is loading.</summary>
-    public void ShowWaitingFor(uint number)
+    public void ShowLoading(uint number)
     {
         _text.SetTerm("Loading.Ads", number, _count);
         IsCanceled = false;

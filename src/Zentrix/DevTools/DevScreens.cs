@@ -9,7 +9,7 @@ using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.DevTools;
 
-/// <summary>Developer command for screens that can't be opened from the menu yet, e.g. <c>command Open TournamentRewards</c>.</summary>
+/// <summary>Developer command for screens that can't be opened from the menu yet, such as <c>command Open TournamentRewards</c>.</summary>
 public sealed class DevScreens : BaseDisposable
 {
     readonly Session _session;

@@ -151,7 +151,7 @@ public sealed class AdSequenceTests : IDisposable
     internal static AdSequenceScreen SequenceExample()
     {
         var screen = new AdSequenceScreen(3);
-        screen.ShowWaitingFor(1);
+        screen.ShowLoading(1);
         return screen;
     }
 
