@@ -5,6 +5,6 @@ static class Age
     const int PlayerMinAge = 18;
     const double DaysInYear = 365.2425;
 
-    /// <summary>Payouts are only for adults.</summary>
+    /// <summary>Withdrawals are only for adults.</summary>
     public static bool IsAdult(DateTime birthday) => (App.Clock.LocalNow.DateTime - birthday).TotalDays / DaysInYear >= PlayerMinAge;
 }

@@ -9,14 +9,14 @@ namespace Velkor.Zentrix.DevTools;
 
 /// <summary>
 /// Developer commands for payments that no screen offers: <c>command Buy tokens_5</c> buys a pack from a fake app store, and <c>command
-/// Withdraw 5</c> starts the legacy payout flow.
+/// Withdraw 5</c> starts the legacy withdrawal flow.
 /// </summary>
 public sealed class DevPayments : BaseDisposable
 {
     public DevPayments(Session session, PlayerShop shop, Withdrawals withdrawals)
     {
         var store = Own(new StorePurchases(session, shop, new FakeStore(session.LocalStorage)));
-        var legacy = Own(new LegacyWithdrawals(session, withdrawals.Payouts));
+        var legacy = Own(new LegacyWithdrawals(session, withdrawals.Requests));
         Own(DeveloperConsole.Command.SubscribeToChanges(command =>
         {
             var parts = command.Split(' ');

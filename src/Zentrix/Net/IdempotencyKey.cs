@@ -1,8 +1,8 @@
 namespace Velkor.Zentrix.Net;
 
 /// <summary>
-/// An idempotency key for one action of the player, such as an entry, a payout or a reward. Retries share it, so the server processes the
-/// action only once. Every new action needs a new instance.
+/// An idempotency key for one action of the player, such as an entry, a withdrawal or a reward. Retries share it, so the server processes
+/// the action only once. Every new action needs a new instance.
 /// </summary>
 /// <param name="key">A stored key, to continue the same action after a restart.</param>
 public sealed class IdempotencyKey(string? key = null)

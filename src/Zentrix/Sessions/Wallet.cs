@@ -44,8 +44,8 @@ public sealed class Wallet(IEventTracker analytics)
     }
 
     /// <summary>
-    /// Defers analytics reports until the returned object is disposed. A claim, deposit, entry or payout then reports its own change, even
-    /// if another response has brought the new balance first.
+    /// Defers analytics reports until the returned object is disposed. A claim, deposit, entry or withdrawal then reports its own change,
+    /// even if another response has brought the new balance first.
     /// </summary>
     public IDisposable DeferReports() => _deferredReports.Acquire();
 

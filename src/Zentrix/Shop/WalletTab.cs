@@ -4,7 +4,7 @@ using Velkor.Zentrix.Shop.Withdraw;
 
 namespace Velkor.Zentrix.Shop;
 
-/// <summary>The menu page with the player's balance, the shop and payouts.</summary>
+/// <summary>The menu page with the player's balance, the shop and withdrawals.</summary>
 public sealed class WalletTab : Component
 {
     readonly Session _session;

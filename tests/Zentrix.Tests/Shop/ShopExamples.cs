@@ -40,7 +40,7 @@ static class ShopExamples
 
     static PixAccountInfoScreen PixAccount() => new(null, "ana@zentrix.game");
 
-    static PayoutRefusedScreen Refused() => PayoutRefusedScreen.For("balance_low");
+    static WithdrawRefusedScreen Refused() => WithdrawRefusedScreen.For("balance_low");
 
     static WithdrawSummaryScreen Summary(TestSession test)
     {

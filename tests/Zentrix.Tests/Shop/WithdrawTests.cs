@@ -74,7 +74,7 @@ public sealed class WithdrawTests : IDisposable
     }
 
     [Fact]
-    public void A_payout_is_reported_even_if_the_balance_arrives_first()
+    public void A_withdrawal_is_reported_even_if_the_balance_arrives_first()
     {
         OpenSummary("PayPal");
         var gate = new TaskCompletionSource();

@@ -3,7 +3,7 @@ using Velkor.Zentrix.Sessions;
 namespace Velkor.Zentrix.DevTools.Tours;
 
 /// <summary>
-/// Guides the player from the games to the wallet, to signing up and, once the email address is confirmed, to the first payout.
+/// Guides the player from the games to the wallet, to signing up and, once the email address is confirmed, to the first withdrawal.
 /// </summary>
 sealed class WithdrawalTutorial : BaseDisposable
 {
@@ -12,8 +12,8 @@ sealed class WithdrawalTutorial : BaseDisposable
     readonly string _waitingKey;
     readonly string _completeKey;
 
-    /// <param name="waitingKey">Storage key of the flag that only the payout step is left.</param>
-    /// <param name="completeKey">Storage key of the flag that the payout step was shown.</param>
+    /// <param name="waitingKey">Storage key of the flag that only the withdrawal step is left.</param>
+    /// <param name="completeKey">Storage key of the flag that the withdrawal step was shown.</param>
     public WithdrawalTutorial(
         Session session, TourNavigation navigation, string waitingKey = "WITHDRAWAL_TUTORIAL_WAITING_WITHDRAW",
         string completeKey = "WITHDRAWAL_TUTORIAL_COMPLETE")
@@ -21,7 +21,7 @@ sealed class WithdrawalTutorial : BaseDisposable
         (_session, _navigation, _waitingKey, _completeKey) = (session, navigation, waitingKey, completeKey);
         Own(session.Player.IsEmailConfirmed.Subscribe(isValidated =>
         {
-            if (isValidated) ShowPayout();
+            if (isValidated) ShowWithdrawal();
         }));
     }
 
@@ -38,15 +38,15 @@ sealed class WithdrawalTutorial : BaseDisposable
         _navigation.OpenWallet();
         if (!await StepAsync("Tours.Account", "meta_withdraw_save_progress")) return;
         IsWaiting = true;
-        if (_session.Player.IsEmailConfirmed.Value) ShowPayout();
+        if (_session.Player.IsEmailConfirmed.Value) ShowWithdrawal();
         else _navigation.SignUp();
     }
 
-    async void ShowPayout()
+    async void ShowWithdrawal()
     {
         if (!IsWaiting || _session.Storage.Load(_completeKey, false)) return;
         _navigation.OpenWallet();
-        if (!await StepAsync("Tours.Payout", "meta_withdraw_withdraw")) return;
+        if (!await StepAsync("Tours.Withdraw", "meta_withdraw_withdraw")) return;
         IsWaiting = false;
         _session.Storage.Save(_completeKey, true);
         _navigation.Withdraw();

@@ -3,12 +3,12 @@ using Velkor.Zentrix.Shop.Withdraw;
 
 namespace Velkor.Zentrix.DevTools.Withdraw;
 
-/// <summary>The legacy payout flow, from when PayPal was the only method. Asks only for the player's address and PayPal account.</summary>
-sealed class LegacyWithdrawals(Session session, Payouts payouts) : BaseDisposable
+/// <summary>The withdrawal flow from when PayPal was the only method. Asks only for the player's address and PayPal account.</summary>
+sealed class LegacyWithdrawals(Session session, WithdrawRequests requests) : BaseDisposable
 {
     public async Task WithdrawAsync(decimal amount)
     {
         if (amount <= 0 || await WhileAlive(session.Open(new PrimaryAddressScreen()).Answer) is null) return;
-        if (await WhileAlive(session.Open(new PayPalEmailScreen()).Answer) is { } email) await payouts.PayAsync(new PayPalAccount(email), amount);
+        if (await WhileAlive(session.Open(new PayPalEmailScreen()).Answer) is { } email) await requests.SendAsync(new PayPalAccount(email), amount);
     }
 }

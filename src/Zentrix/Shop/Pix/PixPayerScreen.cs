@@ -12,7 +12,7 @@ sealed class PixPayerScreen : DetailsScreen<PixPayer>
     {
         var isEmail = code == "email_wrong";
         var field = Node.FindAll<FormField>().First(field => !isEmail || field.Hint == "Payment.Email");
-        field.Error = isEmail ? "Universal.WrongEmail" : "PayoutRefused.Details";
+        field.Error = isEmail ? "Universal.WrongEmail" : "WithdrawRefused.Details";
     }
 
     PixPayerScreen(PixPayer payer) : base("PixPurchase.AccountInf",

@@ -2,7 +2,7 @@ using Velkor.Zentrix.Analytics;
 
 namespace Velkor.Zentrix.Shop.Withdraw;
 
-sealed record PayPalAccount(string Email) : PayoutAccount(WithdrawMethod.PayPal)
+sealed record PayPalAccount(string Email) : WithdrawAccount(WithdrawMethod.PayPal)
 {
     public override IReadOnlyList<(string, string)> Details => [("Payment.Email", Email)];
 

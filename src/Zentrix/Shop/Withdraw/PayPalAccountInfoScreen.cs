@@ -4,7 +4,7 @@ namespace Velkor.Zentrix.Shop.Withdraw;
 
 /// <summary>Asks for the player's PayPal account.</summary>
 sealed class PayPalAccountInfoScreen(PayPalAccount? current)
-    : DetailsScreen<PayoutAccount>("PaypalAccountInfo", [PaymentFields.Email(current?.Email ?? "")])
+    : DetailsScreen<WithdrawAccount>("PaypalAccountInfo", [PaymentFields.Email(current?.Email ?? "")])
 {
-    protected override PayoutAccount Read(string[] texts) => new PayPalAccount(texts[0]);
+    protected override WithdrawAccount Read(string[] texts) => new PayPalAccount(texts[0]);
 }

@@ -5,7 +5,7 @@ namespace Velkor.Zentrix.Shop.Withdraw;
 
 /// <param name="FirstName">As registered at the bank.</param>
 /// <param name="PixKey">Identifies the account at the bank.</param>
-sealed record PixAccount(string FirstName, string LastName, string Document, string PixKey, string Email) : PayoutAccount(WithdrawMethod.Pix)
+sealed record PixAccount(string FirstName, string LastName, string Document, string PixKey, string Email) : WithdrawAccount(WithdrawMethod.Pix)
 {
     public override IReadOnlyList<(string, string)> Details =>
     [

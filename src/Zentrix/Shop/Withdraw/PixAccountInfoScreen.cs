@@ -3,7 +3,7 @@ using Velkor.Zentrix.Shop.Details;
 namespace Velkor.Zentrix.Shop.Withdraw;
 
 /// <summary>Asks for the player's bank details for Pix.</summary>
-sealed class PixAccountInfoScreen : DetailsScreen<PayoutAccount>
+sealed class PixAccountInfoScreen : DetailsScreen<WithdrawAccount>
 {
     /// <param name="email">The account's email address, filled in the first time.</param>
     public PixAccountInfoScreen(PixAccount? current, string email) : this(
@@ -16,5 +16,5 @@ sealed class PixAccountInfoScreen : DetailsScreen<PayoutAccount>
     PixAccountInfoScreen(FormField[] fields, Button whatIsPix) : base("PixAccountInfo", fields, whatIsPix) =>
         whatIsPix.Clicked += () => Open(new WhatIsPixScreen());
 
-    protected override PayoutAccount Read(string[] texts) => new PixAccount(texts[0], texts[1], texts[2], texts[3], texts[4]);
+    protected override WithdrawAccount Read(string[] texts) => new PixAccount(texts[0], texts[1], texts[2], texts[3], texts[4]);
 }

@@ -3,7 +3,7 @@ using Velkor.Zentrix.Analytics;
 
 namespace Velkor.Zentrix.Shop.Withdraw;
 
-/// <summary>Asks for the payout method.</summary>
+/// <summary>Asks for the withdrawal method.</summary>
 sealed class WithdrawMethodScreen : AppScreen<WithdrawMethod?>
 {
     public WithdrawMethodScreen(IEnumerable<WithdrawMethod> methods)

@@ -2,7 +2,7 @@ using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Shop.Withdraw;
 
-/// <summary>Shows the withdrawable amount and starts a payout. Requires a confirmed email address.</summary>
+/// <summary>Shows the withdrawable amount and starts a withdrawal. Requires a confirmed email address.</summary>
 sealed class WithdrawPage : Component
 {
     readonly Session _session;

@@ -2,10 +2,10 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Shop.Withdraw;
 
-/// <summary>Confirms a payout.</summary>
+/// <summary>Confirms a withdrawal.</summary>
 sealed class WithdrawResultScreen : AppScreen
 {
-    /// <param name="isEarlier">Whether this repeats a request that got no response. The payout was made only once.</param>
+    /// <param name="isEarlier">Whether this repeats a request that got no response. The withdrawal was made only once.</param>
     public WithdrawResultScreen(decimal amount, bool isEarlier)
     {
         CloseButton = MainButton("Universal.Continue");

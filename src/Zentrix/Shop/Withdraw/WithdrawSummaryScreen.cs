@@ -4,7 +4,7 @@ using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Shop.Withdraw;
 
-/// <summary>The last step before a payout: shows the balance and limits, and asks for the amount and destination.</summary>
+/// <summary>The last step before a withdrawal: shows the balance and limits, and asks for the amount and destination.</summary>
 sealed class WithdrawSummaryScreen : AppScreen
 {
     readonly Session _session;
@@ -62,13 +62,13 @@ sealed class WithdrawSummaryScreen : AppScreen
     protected override async void OnStart()
     {
         _amount.Input.Focus();
-        // Without the withdrawable amount, the player can't request a payout.
+        // Without the withdrawable amount, the player can't request a withdrawal.
         if (!await TryFetchAmountsAsync()) Close();
     }
 
     async Task<bool> TryFetchAmountsAsync()
     {
-        if (await WhileAlive(_flow.Payouts.FetchAmountsAsync()) is not { } amounts) return false;
+        if (await WhileAlive(_flow.Requests.FetchAmountsAsync()) is not { } amounts) return false;
         _withdrawable = amounts.Withdrawable;
         (_bonus.Text, _available.Text) = (Amounts.Money(amounts.Bonus), Amounts.Money(amounts.Withdrawable));
         CheckLimits();
@@ -116,9 +116,9 @@ sealed class WithdrawSummaryScreen : AppScreen
     {
         if (!AmountText.TryRead(_amount.Text, out var amount)) return;
         _withdraw.Interactable = false;
-        var result = await _flow.Payouts.PayAsync(_flow.Accounts[_methods[_method]], amount);
+        var result = await _flow.Requests.SendAsync(_flow.Accounts[_methods[_method]], amount);
         // Also closes if the result is unknown: the player should check the wallet before trying again.
-        if (result != PayoutResult.Refused) Close();
+        if (result != WithdrawResult.Refused) Close();
         else await TryFetchAmountsAsync();
         Check();
     }

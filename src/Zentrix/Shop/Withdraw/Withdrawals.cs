@@ -8,7 +8,7 @@ using Velkor.Zentrix.Storage;
 
 namespace Velkor.Zentrix.Shop.Withdraw;
 
-/// <summary>The payout flow: checks the email address, location and age, then asks for the method and account.</summary>
+/// <summary>The withdrawal flow: checks the email address, location and age, then asks for the method and account.</summary>
 public sealed class Withdrawals(
     Session session, Configuration configuration, LocationGate location, NotificationPermission notifications, PlayerProfile profile) : BaseDisposable
 {
@@ -17,13 +17,13 @@ public sealed class Withdrawals(
     /// <summary>Asks the player to confirm an email address. Returns false if they don't.</summary>
     public required Func<Task<bool>> ConfirmEmailAsync { get; init; }
 
-    /// <summary>The smallest payout.</summary>
+    /// <summary>The smallest withdrawal.</summary>
     public decimal MinAmount => (decimal)(configuration.Misc?.Withdraw.MinAmount ?? 0);
 
-    internal Payouts Payouts { get; } = new(session, profile);
+    internal WithdrawRequests Requests { get; } = new(session, profile);
 
     /// <summary>Accounts that the player has entered. Kept in memory only.</summary>
-    internal Dictionary<WithdrawMethod, PayoutAccount> Accounts { get; } = [];
+    internal Dictionary<WithdrawMethod, WithdrawAccount> Accounts { get; } = [];
 
     internal IReadOnlyList<WithdrawMethod> Methods { get; } =
         [.. (configuration.Global.Value?.PaymentMethods ?? []).Select(Read).Where(method => method != WithdrawMethod.None).Distinct()];

@@ -4,11 +4,11 @@ using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Shop.Withdraw;
 
-/// <summary>Requests payouts. Input is blocked until the server responds, so that one press makes only one payout.</summary>
-sealed class Payouts(Session session, PlayerProfile profile)
+/// <summary>Requests withdrawals. Input is blocked until the server responds, so that one press makes only one withdrawal.</summary>
+sealed class WithdrawRequests(Session session, PlayerProfile profile)
 {
-    IdempotencyKey _payoutKey = new();
-    (PayoutAccount, decimal)? _unconfirmed;
+    IdempotencyKey _withdrawalKey = new();
+    (WithdrawAccount, decimal)? _unconfirmed;
 
     /// <summary>Returns the player's amounts, or null if the server refuses or the player cancels.</summary>
     public async Task<CashAmounts?> FetchAmountsAsync()
@@ -20,45 +20,45 @@ sealed class Payouts(Session session, PlayerProfile profile)
             : new((decimal)session.Wallet.Cash.Value - response.Cash, response.Cash);
     }
 
-    /// <summary>Requests a payout. Completes when the player has seen the result.</summary>
-    public async Task<PayoutResult> PayAsync(PayoutAccount account, decimal amount)
+    /// <summary>Requests a withdrawal. Completes when the player has seen the result.</summary>
+    public async Task<WithdrawResult> SendAsync(WithdrawAccount account, decimal amount)
     {
         var isEarlier = _unconfirmed == (account, amount);
         _unconfirmed = null;
-        var (response, refusal) = await RequestPayoutAsync(account, amount);
+        var (response, refusal) = await RequestWithdrawalAsync(account, amount);
         if (refusal is not null)
         {
             // The balance may have changed on another device.
             _ = Session.TryAsync(profile.UpdateBalanceAsync);
-            await session.Open(PayoutRefusedScreen.For(refusal)).Closed;
-            return PayoutResult.Refused;
+            await session.Open(WithdrawRefusedScreen.For(refusal)).Closed;
+            return WithdrawResult.Refused;
         }
         if (response is null)
         {
             _unconfirmed = (account, amount);
-            await session.Open(new PayoutPendingScreen()).Closed;
+            await session.Open(new WithdrawPendingScreen()).Closed;
             // The popup tells the player to check the wallet, so update it.
             _ = Session.TryAsync(profile.UpdateBalanceAsync);
-            return PayoutResult.NoResponse;
+            return WithdrawResult.NoResponse;
         }
         // Update the sum before the balance, whose update may reload the sum. Don't wait for the balance, so that the player sees the
         // result immediately.
         session.Player.WithdrawSum.Value += (double)amount;
-        _ = profile.ApplyBalanceAsync(response.Balance, new() { Source = "withdraw" }, _payoutKey);
+        _ = profile.ApplyBalanceAsync(response.Balance, new() { Source = "withdraw" }, _withdrawalKey);
         session.Analytics.WithdrawRequest((double)amount, response.TransactionId, account.Method);
         await session.Open(new WithdrawResultScreen(amount, isEarlier)).Closed;
-        return PayoutResult.Sent;
+        return WithdrawResult.Sent;
     }
 
     /// <summary>Retries share the idempotency key; after a refusal, the next request gets a new one.</summary>
-    async Task<(WithdrawResponseData? Response, string? Refusal)> RequestPayoutAsync(PayoutAccount account, decimal amount)
+    async Task<(WithdrawResponseData? Response, string? Refusal)> RequestWithdrawalAsync(WithdrawAccount account, decimal amount)
     {
         using var waiting = session.ShowWaiting();
         using var report = session.DeferReports();
-        _payoutKey = _payoutKey.ForRequest((account, amount));
+        _withdrawalKey = _withdrawalKey.ForRequest((account, amount));
         string? refusal = null;
         var response = await session.WithRetryPromptAsync(
-            () => session.Server.RequestAsync<WithdrawResponseData>(account.Path, account.RequestFor(amount), _payoutKey), code => refusal = code);
+            () => session.Server.RequestAsync<WithdrawResponseData>(account.Path, account.RequestFor(amount), _withdrawalKey), code => refusal = code);
         return (response, refusal);
     }
 }
