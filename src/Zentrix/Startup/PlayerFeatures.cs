@@ -6,7 +6,7 @@ using Velkor.Zentrix.Ads;
 using Velkor.Zentrix.Analytics;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.DevTools;
-using Velkor.Zentrix.DevTools.Tours;
+using Velkor.Zentrix.DevTools.Tutorials;
 using Velkor.Zentrix.Events;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Location;
@@ -200,7 +200,7 @@ sealed class PlayerFeatures(
         // Only the developer console opens these.
         void AddDevTools()
         {
-            var navigation = new TourNavigation(
+            var navigation = new TutorialNavigation(
                 OpenGames: () => menu.Show(MenuTab.Main),
                 OpenRecent: () => menu.Show(MenuTab.Recent),
                 OpenWallet: () => menu.Show(MenuTab.Wallet),
@@ -210,7 +210,7 @@ sealed class PlayerFeatures(
                 Withdraw: () => _ = withdrawals.StartAsync());
             Own(new DevPayments(session, shop, withdrawals));
             Own(new DevScreens(session, permission, tournaments, leaderboards, activities, events) { FindIcon = menu.ShowEvent });
-            Own(new DevTours(session, profile, progress, flights, tournaments, leaderboards, bonus, road, navigation, configuration.DailyQuestGroup));
+            Own(new DevTutorials(session, profile, progress, flights, tournaments, leaderboards, bonus, road, navigation, configuration.DailyQuestGroup));
         }
     }
 }

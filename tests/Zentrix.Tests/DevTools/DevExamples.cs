@@ -1,7 +1,7 @@
 using Velkor.Framework.Rx;
 using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.DevTools;
-using Velkor.Zentrix.DevTools.Tours;
+using Velkor.Zentrix.DevTools.Tutorials;
 using Velkor.Zentrix.Progress;
 using Zentrix.Tests.Leaderboards;
 using Zentrix.Tests.Onboarding;
@@ -12,7 +12,7 @@ namespace Zentrix.Tests.DevTools;
 /// <summary>Examples of the screens that only developers can open.</summary>
 static class DevExamples
 {
-    static TourStepScreen TourStep() => new("cash-pile", "Tours.Wallet", "Universal.Continue");
+    static MenuTutorialScreen MenuTutorial() => new("cash-pile", "Tutorials.Wallet", "Universal.Continue");
 
     static DailyQuestScreen DailyQuest() => new(new(RewardItemType.Cash, 1), "DailyQuest.Reward", "Universal.Play");
 

@@ -1,6 +1,6 @@
 using Velkor.Zentrix.Sessions;
 
-namespace Velkor.Zentrix.DevTools.Tours;
+namespace Velkor.Zentrix.DevTools.Tutorials;
 
 /// <summary>
 /// Guides the player from the games to the wallet, to signing up and, once the email address is confirmed, to the first withdrawal.
@@ -8,14 +8,14 @@ namespace Velkor.Zentrix.DevTools.Tours;
 sealed class WithdrawalTutorial : BaseDisposable
 {
     readonly Session _session;
-    readonly TourNavigation _navigation;
+    readonly TutorialNavigation _navigation;
     readonly string _waitingKey;
     readonly string _completeKey;
 
     /// <param name="waitingKey">Storage key of the flag that only the withdrawal step is left.</param>
     /// <param name="completeKey">Storage key of the flag that the withdrawal step was shown.</param>
     public WithdrawalTutorial(
-        Session session, TourNavigation navigation, string waitingKey = "WITHDRAWAL_TUTORIAL_WAITING_WITHDRAW",
+        Session session, TutorialNavigation navigation, string waitingKey = "WITHDRAWAL_TUTORIAL_WAITING_WITHDRAW",
         string completeKey = "WITHDRAWAL_TUTORIAL_COMPLETE")
     {
         (_session, _navigation, _waitingKey, _completeKey) = (session, navigation, waitingKey, completeKey);
@@ -34,9 +34,9 @@ sealed class WithdrawalTutorial : BaseDisposable
     public async Task StartAsync()
     {
         _navigation.OpenGames();
-        if (!await StepAsync("Tours.Wallet", "meta_withdraw_wallet")) return;
+        if (!await StepAsync("Tutorials.Wallet", "meta_withdraw_wallet")) return;
         _navigation.OpenWallet();
-        if (!await StepAsync("Tours.Account", "meta_withdraw_save_progress")) return;
+        if (!await StepAsync("Tutorials.Account", "meta_withdraw_save_progress")) return;
         IsWaiting = true;
         if (_session.Player.IsEmailConfirmed.Value) ShowWithdrawal();
         else _navigation.SignUp();
@@ -46,7 +46,7 @@ sealed class WithdrawalTutorial : BaseDisposable
     {
         if (!IsWaiting || _session.Storage.Load(_completeKey, false)) return;
         _navigation.OpenWallet();
-        if (!await StepAsync("Tours.Withdraw", "meta_withdraw_withdraw")) return;
+        if (!await StepAsync("Tutorials.Withdraw", "meta_withdraw_withdraw")) return;
         IsWaiting = false;
         _session.Storage.Save(_completeKey, true);
         _navigation.Withdraw();
@@ -54,7 +54,7 @@ sealed class WithdrawalTutorial : BaseDisposable
 
     async Task<bool> StepAsync(string term, string step)
     {
-        var hasContinued = await WhileAlive(_session.Open(new TourStepScreen("cash-pile", term, "Universal.Continue")).Answer);
+        var hasContinued = await WhileAlive(_session.Open(new MenuTutorialScreen("cash-pile", term, "Universal.Continue")).Answer);
         if (hasContinued) _session.Analytics.DailyQuestTutorialStep(step);
         return hasContinued;
     }

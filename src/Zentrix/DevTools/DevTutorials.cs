@@ -1,6 +1,6 @@
 using Velkor.Framework.Console;
 using Velkor.Zentrix.Account;
-using Velkor.Zentrix.DevTools.Tours;
+using Velkor.Zentrix.DevTools.Tutorials;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Onboarding;
@@ -13,21 +13,21 @@ using Velkor.Zentrix.Tournaments.Results;
 namespace Velkor.Zentrix.DevTools;
 
 /// <summary>
-/// Developer command for tutorials and popups that the game doesn't use yet: <c>command Tour NAME</c>, with FakeGame, VariantB, Waiting,
+/// Developer command for tutorials and popups that the game doesn't use yet: <c>command Tutorial NAME</c>, with FakeGame, VariantB, Waiting,
 /// PlayWhileWaiting, Withdrawal, DailyQuest, Challenges, Recent, Rounds or RoundResult. Some run only once per player, or only if there is
 /// something to show.
 /// </summary>
-public sealed class DevTours : BaseDisposable
+public sealed class DevTutorials : BaseDisposable
 {
     readonly Session _session;
     readonly PlayerTournaments _tournaments;
     readonly RewardFlights _flights;
     readonly OnboardingGame _fakeGame;
-    readonly Dictionary<string, Func<Task>> _tours;
+    readonly Dictionary<string, Func<Task>> _tutorials;
 
-    public DevTours(
+    public DevTutorials(
         Session session, PlayerProfile profile, PlayerProgress progress, RewardFlights flights, PlayerTournaments tournaments,
-        PlayerLeaderboards leaderboards, DailyBonus bonus, LevelRoad road, TourNavigation navigation, string questGroup)
+        PlayerLeaderboards leaderboards, DailyBonus bonus, LevelRoad road, TutorialNavigation navigation, string questGroup)
     {
         (_session, _tournaments, _flights) = (session, tournaments, flights);
         _fakeGame = Own(new OnboardingGame(session, profile, progress, tournaments.Games, "fake"));
@@ -35,12 +35,12 @@ public sealed class DevTours : BaseDisposable
         var quest = Own(new WithdrawalTutorial(
             session, navigation, "DAILY_QUEST_WAITING_WITHDRAW_TUTORIAL", "DAILY_QUEST_WITHDRAW_TUTORIAL_SHOWN"));
         var menu = new MenuTutorials(session, tournaments, leaderboards, navigation);
-        _tours = new()
+        _tutorials = new()
         {
             ["FakeGame"] = PlayFakeGameAsync,
             ["VariantB"] = Own(
                 new OnboardingVariantB(session, profile, flights, tutorialGame, tournaments, bonus, road, navigation)).ShowAsync,
-            ["Waiting"] = () => session.Open(new TourStepScreen("clock", "Tours.Waiting", "Universal.Continue")).Closed,
+            ["Waiting"] = () => session.Open(new MenuTutorialScreen("clock", "Tutorials.Waiting", "Universal.Continue")).Closed,
             ["PlayWhileWaiting"] = OfferGameAsync,
             ["Withdrawal"] = Own(new WithdrawalTutorial(session, navigation)).StartAsync,
             ["DailyQuest"] = new DailyQuest(session, progress, flights, quest, navigation, questGroup).ShowAsync,
@@ -51,20 +51,20 @@ public sealed class DevTours : BaseDisposable
         };
         Own(DeveloperConsole.Command.SubscribeToChanges(command =>
         {
-            if (command.Split(' ') is ["Tour", var name]) Start(name);
+            if (command.Split(' ') is ["Tutorial", var name]) Start(name);
         }));
     }
 
     async void Start(string name)
     {
-        if (!_tours.TryGetValue(name, out var tour))
+        if (!_tutorials.TryGetValue(name, out var start))
         {
-            Log.Error($"There is no tour named {name}; there are: {string.Join(", ", _tours.Keys)}");
+            Log.Error($"There is no tutorial named {name}; there are: {string.Join(", ", _tutorials.Keys)}");
             return;
         }
         try
         {
-            await WhileAlive(tour());
+            await WhileAlive(start());
         }
         catch (Exception error)
         {

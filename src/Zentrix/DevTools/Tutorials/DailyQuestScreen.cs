@@ -1,7 +1,7 @@
 using Velkor.Engine.Layout;
 using Velkor.Zentrix.Progress;
 
-namespace Velkor.Zentrix.DevTools.Tours;
+namespace Velkor.Zentrix.DevTools.Tutorials;
 
 /// <summary>Shows the reward of the daily quest, before or after the player has earned it. Returns true if the player continues.</summary>
 sealed class DailyQuestScreen : AppScreen<bool>

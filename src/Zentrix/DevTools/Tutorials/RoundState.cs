@@ -1,4 +1,4 @@
-namespace Velkor.Zentrix.DevTools.Tours;
+namespace Velkor.Zentrix.DevTools.Tutorials;
 
 enum RoundState : byte
 {

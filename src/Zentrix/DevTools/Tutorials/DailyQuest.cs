@@ -3,11 +3,11 @@ using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards;
 using Velkor.Zentrix.Sessions;
 
-namespace Velkor.Zentrix.DevTools.Tours;
+namespace Velkor.Zentrix.DevTools.Tutorials;
 
 /// <summary>The daily quest: announces a reward for the first games, pays it out, and then starts the withdrawal tutorial.</summary>
 /// <param name="group">The player's A/B test group.</param>
-sealed class DailyQuest(Session session, PlayerProgress progress, RewardFlights flights, WithdrawalTutorial withdrawal, TourNavigation navigation, string group)
+sealed class DailyQuest(Session session, PlayerProgress progress, RewardFlights flights, WithdrawalTutorial withdrawal, TutorialNavigation navigation, string group)
 {
     const string DailyQuestFirstStepsShown = "DAILY_QUEST_FIRST_STEPS_SHOWN";
     const uint MaxBeginnerGames = 3;

@@ -1,4 +1,4 @@
-namespace Velkor.Zentrix.DevTools.Tours;
+namespace Velkor.Zentrix.DevTools.Tutorials;
 
 /// <summary>The rounds of a tournament, and the player's progress. Returns true if the player starts the next round.</summary>
 sealed class RoundsScreen : AppScreen<bool>

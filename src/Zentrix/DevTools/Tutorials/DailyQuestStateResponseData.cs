@@ -1,5 +1,5 @@
 using Velkor.Zentrix.Progress;
 
-namespace Velkor.Zentrix.DevTools.Tours;
+namespace Velkor.Zentrix.DevTools.Tutorials;
 
 sealed record DailyQuestStateResponseData(bool IsClaimed, bool IsCompleted, RewardItemResponseData Reward);

@@ -1,7 +1,7 @@
 using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.PlayAgain;
 
-namespace Velkor.Zentrix.DevTools.Tours;
+namespace Velkor.Zentrix.DevTools.Tutorials;
 
 /// <summary>Offers another game while the rivals are still playing. Returns the entry that the player chose.</summary>
 sealed class PlayWhileWaitingScreen : AppScreen<TournamentEntry>
@@ -19,8 +19,8 @@ sealed class PlayWhileWaitingScreen : AppScreen<TournamentEntry>
             if (findEntry() is { } entry) Close(entry);
         };
         CloseButton = TextButton("Universal.NotNow");
-        var message = Message("Tours.Waiting.Message").With(new FadeIn(TourStepScreen.TextDelaySeconds));
-        ItemPopup("clock", "Tours.Waiting.Title", message, _play, CloseButton).Named("PlayWhileWaiting").Add(this);
+        var message = Message("Tutorials.Waiting.Message").With(new FadeIn(MenuTutorialScreen.TextDelaySeconds));
+        ItemPopup("clock", "Tutorials.Waiting.Title", message, _play, CloseButton).Named("PlayWhileWaiting").Add(this);
         Node.Own(entriesChanged.Subscribe(Show));
         Show();
     }

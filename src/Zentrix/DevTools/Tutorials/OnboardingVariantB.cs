@@ -6,12 +6,12 @@ using Velkor.Zentrix.Rewards;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
 
-namespace Velkor.Zentrix.DevTools.Tours;
+namespace Velkor.Zentrix.DevTools.Tutorials;
 
 /// <summary>Variant B of the onboarding, which starts with a game of Blocks and includes two tournaments.</summary>
 sealed class OnboardingVariantB(
     Session session, PlayerProfile profile, RewardFlights flights, OnboardingGame game, PlayerTournaments tournaments,
-    DailyBonus bonus, LevelRoad road, TourNavigation navigation) : BaseDisposable
+    DailyBonus bonus, LevelRoad road, TutorialNavigation navigation) : BaseDisposable
 {
     const string OnboardingBVariantStepSave = "OnboardingBVariantStepSave";
 

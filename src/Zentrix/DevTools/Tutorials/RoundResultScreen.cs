@@ -1,7 +1,7 @@
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments.Standings;
 
-namespace Velkor.Zentrix.DevTools.Tours;
+namespace Velkor.Zentrix.DevTools.Tutorials;
 
 /// <summary>The result of a round: the first three places, and the player's own place.</summary>
 sealed class RoundResultScreen : AppScreen

@@ -1,4 +1,4 @@
-namespace Velkor.Zentrix.DevTools.Tours;
+namespace Velkor.Zentrix.DevTools.Tutorials;
 
 /// <summary>A round of a tournament that has several.</summary>
 /// <param name="Index">Zero-based.</param>
