@@ -24,7 +24,7 @@ static class AbandonedGames
             create index if not exists forgiven_games_by_player on forgiven_games (player, unplayed, at)
             """,
             """
-            -- What earlier versions counted them in.
+            -- Replaced by forgiven_games.
             drop table if exists broken_off_games;
             drop table if exists unplayed_games
             """);
