@@ -44,7 +44,7 @@ public sealed class ServerAnalyticEvents : BaseDisposable
         try
         {
             var events = await WhileAlive(_server.RequestAsync<List<ServerAnalyticEventData>>("analytics/get", new { cnt = EventCountRequested }));
-            await ForwardAndAcknowledge(events.OrderBy(data => data.No));
+            await ForwardAndAcknowledgeAsync(events.OrderBy(data => data.No));
         }
         catch (Exception error)
         {
@@ -53,7 +53,7 @@ public sealed class ServerAnalyticEvents : BaseDisposable
     }
 
     // If an event fails, only those before it are acknowledged, and the server sends the others again.
-    async Task ForwardAndAcknowledge(IEnumerable<ServerAnalyticEventData> events)
+    async Task ForwardAndAcknowledgeAsync(IEnumerable<ServerAnalyticEventData> events)
     {
         var last = 0UL;
         try

@@ -183,7 +183,7 @@ public sealed partial class GameHost : AppScreen<GameResultData>
         EndTutorial();
         _phase = GamePhase.Over;
         App.Sounds.PlayOnce(Clips.GameOver);
-        Haptics.Play(HapticTypes.Success);
+        Haptics.Play(HapticType.Success);
         var title = victoryTerm ?? (TimeLeft.Value <= TimeSpan.Zero ? "GameOver.TimeIsUp" : "GameOver.Title");
         var isBest = _finalScore > _request.BestScore;
         var screen = new GameOverScreen(title, _finalScore, Summary, isBest, isVictory: victoryTerm is not null, _request.IsForAds);

@@ -44,13 +44,13 @@ sealed class OnboardingGameResultScreen : AppScreen
 
     protected override void OnStart()
     {
-        if (_prize is not null && _header?.PrizeNode is { } plate) FlyAsync(_prize, plate);
+        if (_prize is not null && _header?.PrizeNode is { } plate) Fly(_prize, plate);
     }
 
     /// <summary>
     /// After a restart, the counter already includes the prize. It is subtracted first, so that the animation can add it.
     /// </summary>
-    async void FlyAsync(RewardItem prize, Node plate)
+    async void Fly(RewardItem prize, Node plate)
     {
         using var block = _session.BlockInput();
         (prize.Type == RewardItemType.Gems ? _flights.Targets?.Gems : _flights.Targets?.Cash)?.ShowWithout(prize.Amount);

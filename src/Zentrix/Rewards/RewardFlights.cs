@@ -104,10 +104,10 @@ public sealed class RewardFlights(Session session)
     {
         Burst(icon, from, from + offset);
         await App.Clock.Unscaled.Delay(BurstSeconds + delay);
-        Haptics.Play(HapticTypes.SoftImpact);
+        Haptics.Play(HapticType.SoftImpact);
         Fly(icon, from + offset, from + 3 * offset, target.ScreenRect.Center);
         await App.Clock.Unscaled.Delay(FlightSeconds);
-        Haptics.Play(HapticTypes.MediumImpact);
+        Haptics.Play(HapticType.MediumImpact);
         icon.Destroy();
     }
 

@@ -5,5 +5,5 @@ public static class Haptics
 {
     const int NoPattern = -1;
 
-    public static void Play(HapticTypes type) => App.Device.Haptics.Play(type < HapticTypes.None ? (int)type : NoPattern);
+    public static void Play(HapticType type) => App.Device.Haptics.Play(type < HapticType.None ? (int)type : NoPattern);
 }

@@ -18,10 +18,10 @@ public sealed class Root : BaseDisposable
         _loading.Node.SetParent(persistentRoot);
         persistentRoot.Own(this);
         App.Scenes.Persist(persistentRoot);
-        LoadMainSceneAsync(server);
+        LoadMainScene(server);
     }
 
-    async void LoadMainSceneAsync(Task<(Uri Address, bool IsRestored)> server)
+    async void LoadMainScene(Task<(Uri Address, bool IsRestored)> server)
     {
         using var loading = _loading.Show(LoadingScreenType.Default);
         var scene = await WhileAlive(App.Scenes.Load(MainScene.Name));

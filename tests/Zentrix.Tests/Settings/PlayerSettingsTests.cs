@@ -30,10 +30,10 @@ public sealed class PlayerSettingsTests : IDisposable
         App.Device.Haptics.Played += played.Add;
         using var settings = new PlayerSettings(_test.Session);
 
-        Haptics.Play(HapticTypes.SoftImpact);
-        Haptics.Play(HapticTypes.None);
+        Haptics.Play(HapticType.SoftImpact);
+        Haptics.Play(HapticType.None);
         settings.HapticsDisabled.Value = true;
-        Haptics.Play(HapticTypes.Success);
+        Haptics.Play(HapticType.Success);
 
         Assert.Equal([8, -1], played);
         Assert.True(_test.Storage.Load("HAPTICS_DISABLED", false));

@@ -48,7 +48,7 @@ static class SettingsRows
         var toggle = Switch();
         toggle.Changed += async wanted =>
         {
-            Haptics.Play(HapticTypes.LightImpact);
+            Haptics.Play(HapticType.LightImpact);
             await apply(wanted);
             Show(isOff.Value);
         };

@@ -7,9 +7,9 @@ public sealed class HapticsQueue : Component
 {
     const double Interval = 0.01;
 
-    readonly Queue<HapticTypes> _waiting = [];
+    readonly Queue<HapticType> _waiting = [];
 
-    public void Play(HapticTypes type) => _waiting.Enqueue(type);
+    public void Play(HapticType type) => _waiting.Enqueue(type);
 
     protected override void OnCreated() => Node.Own(App.Clock.Unscaled.Every(Interval, () =>
     {

@@ -71,20 +71,20 @@ public sealed class FallingBlocksGame : Component
         // The click can arrive during a pause if the button was pressed before it.
         if (_isOver || _host.IsPaused.Value) return;
         App.Sounds.PlayOnce(Tower.Hold() ? Clips.PieceHold : Clips.BlockRefused);
-        _haptics.Play(HapticTypes.RigidImpact);
+        _haptics.Play(HapticType.RigidImpact);
     }
 
     void Land(Landing landing)
     {
         App.Sounds.PlayOnce(landing.DroppedRows > 0 ? Clips.PieceSlam : Clips.BlockDrop);
-        _haptics.Play(HapticTypes.RigidImpact);
+        _haptics.Play(HapticType.RigidImpact);
         var points = (uint)(Tower.Score - _reportedScore);
         _host.AddPoints(points);
         _reportedScore = Tower.Score;
         var rows = landing.ClearedRows.Count;
         if (rows == 0) return;
         App.Sounds.PlayOnce(Clips.LineClear[rows - 1]);
-        for (var i = 0; i < rows; i++) _haptics.Play(HapticTypes.LightImpact);
+        for (var i = 0; i < rows; i++) _haptics.Play(HapticType.LightImpact);
         // The old message would overlap the new one.
         if (_points is { IsAlive: true }) _points.Node.Destroy();
         _points = new GameMessage($"+{points:N0}", Points with { Size = 60 + 20 * rows }) { Destination = _host.Bar.Score.ScreenRect.Center };
@@ -96,7 +96,7 @@ public sealed class FallingBlocksGame : Component
     void CelebrateLevel()
     {
         App.Sounds.PlayOnce(Clips.Success);
-        _haptics.Play(HapticTypes.Success);
+        _haptics.Play(HapticType.Success);
         var message = new GameMessage($"{Translate("FallingBlocks/Level")} {Tower.LevelNumber + 1}", GameMessage.Large);
         message.Node.AnchoredPosition = _field.ScreenPositionOf(new(Field.Width / 2, Field.Height * 2 / 3)) - new Vector2(FieldView.CellSize / 2, 0);
         message.Node.SetParent(_host.Overlay);

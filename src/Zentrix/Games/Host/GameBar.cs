@@ -17,7 +17,7 @@ public sealed class GameBar : Component
     {
         Clock = new ClockText(host.TimeLeft).At(Anchor.Left, Spacing.Side);
         PauseButton = IconButton("pause").At(Anchor.Right, -Spacing.Side);
-        PauseButton.Clicked += () => Haptics.Play(HapticTypes.LightImpact);
+        PauseButton.Clicked += () => Haptics.Play(HapticType.LightImpact);
         var center = Column(Term("Game.Score", Styles.Small.Centered()), _score).At(Anchor.Center).Size(ScoreWidth, 150);
         Stack(Clock, center, PauseButton).DockTop(Height).Named("Bar").Add(this);
         Node.Own(host.Score.Subscribe(score => _score.Text = $"{score:N0}"));

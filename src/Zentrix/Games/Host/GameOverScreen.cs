@@ -47,7 +47,7 @@ sealed class GameOverScreen : AppScreen
 
     void Submit()
     {
-        Haptics.Play(HapticTypes.LightImpact);
+        Haptics.Play(HapticType.LightImpact);
         Close();
     }
 }

@@ -43,7 +43,7 @@ sealed class PauseScreen : PausedGameScreen
         toggle.IsOn = !isDisabled.Value;
         toggle.Changed += isOn =>
         {
-            Haptics.Play(HapticTypes.LightImpact);
+            Haptics.Play(HapticType.LightImpact);
             isDisabled.Value = !isOn;
         };
         return Row(Icon(icon, 56, Palette.Soft), Term(term, Styles.Strong).Grow(), toggle).Gap(Spacing.Medium).Pad((Spacing.Medium, Spacing.Small)).On(Surfaces.Well);
@@ -53,7 +53,7 @@ sealed class PauseScreen : PausedGameScreen
     {
         button.Clicked += () =>
         {
-            Haptics.Play(HapticTypes.LightImpact);
+            Haptics.Play(HapticType.LightImpact);
             action();
         };
         return button;

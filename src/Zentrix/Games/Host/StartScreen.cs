@@ -15,7 +15,7 @@ sealed class StartScreen : PausedGameScreen
         var start = MainButton("Universal.Play", "play");
         start.Clicked += () =>
         {
-            Haptics.Play(HapticTypes.LightImpact);
+            Haptics.Play(HapticType.LightImpact);
             App.Storage.Preferences.Set(KeyOf(game), 1);
             Close();
         };

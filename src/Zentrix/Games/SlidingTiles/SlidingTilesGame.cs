@@ -80,7 +80,7 @@ public sealed class SlidingTilesGame : Component
         _hint.Hide();
         if (Board.Moves <= MovesWithHint) _hint.ShowAfterDelay();
         App.Sounds.PlayOnce(Clips.TilesSlide);
-        Haptics.Play(HapticTypes.RigidImpact);
+        Haptics.Play(HapticType.RigidImpact);
     }
 
     void React(Merge merge)
@@ -90,7 +90,7 @@ public sealed class SlidingTilesGame : Component
         App.Sounds.PlayOnce(Clips.TilesMerge, speed: Scale.SpeedOf(int.Log2(merge.Number) - 2));
         if (!merge.IsRecord) return;
         App.Sounds.PlayOnce(Clips.TilesRecord);
-        Haptics.Play(HapticTypes.Success);
+        Haptics.Play(HapticType.Success);
         if (_praise is { IsAlive: true }) _praise.Node.Destroy();
         _praise = new GameMessage(Translate($"SlidingTiles/Record.{_praiseIndex++ % PraiseCount}"), GameMessage.Large);
         _praise.Node.AnchoredPosition = Screen.Size * new Vector2(1 / 2f, 2 / 3f);

@@ -75,7 +75,7 @@ public sealed class VortawingGame : Component
         if (!_hasBegun || Flight.IsOver) return;
         _tutorial?.Resume();
         App.Sounds.PlayOnce(Clips.FlyerUp);
-        Haptics.Play(HapticTypes.RigidImpact);
+        Haptics.Play(HapticType.RigidImpact);
         if (_tutorial?.IsHighEnough != true && Flight.Jump()) _scene.Flyer.Puff();
     }
 
@@ -84,7 +84,7 @@ public sealed class VortawingGame : Component
         _streak = Flight.Time - _lastDiamond < StreakSeconds ? Math.Min(_streak + 1, MaxStreak) : 0;
         _lastDiamond = Flight.Time;
         App.Sounds.PlayOnce(Clips.FlyerDiamond, speed: Scale.SpeedOf(_streak));
-        Haptics.Play(HapticTypes.LightImpact);
+        Haptics.Play(HapticType.LightImpact);
     }
 
     void CelebratePattern()
@@ -106,7 +106,7 @@ public sealed class VortawingGame : Component
         _host.AddPoints(_host.GetPendingPoints());
         _host.FinalizeScore();
         App.Sounds.PlayOnce(Clips.FlyerCrash);
-        Haptics.Play(HapticTypes.Failure);
+        Haptics.Play(HapticType.Failure);
         _host.Summary.Add(("Vortawing/Story.Diamonds", $"{Flight.Diamonds}"));
         _host.Summary.Add(("Vortawing/Story.Time", $"{(int)Flight.Time / 60}:{(int)Flight.Time % 60:00}"));
         _scene.ShowCrash(() => _host.End());

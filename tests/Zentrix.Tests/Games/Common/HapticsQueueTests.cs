@@ -13,7 +13,7 @@ public sealed class HapticsQueueTests
         var played = new List<(int Pattern, int Frame)>();
         App.Device.Haptics.Played += pattern => played.Add((pattern, App.Clock.FrameCount));
         var queue = App.Scenes.Active.Root.Add(new HapticsQueue());
-        HapticTypes[] burst = [HapticTypes.Success, HapticTypes.Selection, HapticTypes.Success, HapticTypes.Warning, HapticTypes.Failure];
+        HapticType[] burst = [HapticType.Success, HapticType.Selection, HapticType.Success, HapticType.Warning, HapticType.Failure];
         foreach (var haptic in burst) queue.Play(haptic);
         game.Run(0.1);
         Assert.Equal(burst.Select(haptic => (int)haptic), played.Select(haptic => haptic.Pattern));

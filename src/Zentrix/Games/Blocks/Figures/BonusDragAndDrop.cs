@@ -47,7 +47,7 @@ sealed class BonusDragAndDrop(BlocksGame game)
         Show(bonus.Data.Type, target, blocks);
         if (points == 0) game.Scene.Combo.Fail();
         else game.PendingPoints.Add(points, blocks, "", FieldView.CenterOf(target));
-        game.Haptics.Play(HapticTypes.LightImpact);
+        game.Haptics.Play(HapticType.LightImpact);
         Shake();
         // The UFO comes from above and hits harder.
         if (bonus.Data.Type == BonusType.Ufo && points > 0) Shake();

@@ -29,7 +29,7 @@ sealed class FigureDragAndDrop(BlocksGame game)
         var points = Placement.Place(game.Field, figure.Data, anchor);
         View.Land(figure, anchor);
         game.Host.AddPoints(points);
-        game.Haptics.Play(HapticTypes.LightImpact);
+        game.Haptics.Play(HapticType.LightImpact);
         game.Use(figure.Data);
         ClearLines(figure);
         return true;
@@ -76,7 +76,7 @@ sealed class FigureDragAndDrop(BlocksGame game)
         }
 
         game.LinesCleared += lines.Count;
-        for (var i = 0; i < lines.Count; i++) game.Haptics.Play(HapticTypes.LightImpact);
+        for (var i = 0; i < lines.Count; i++) game.Haptics.Play(HapticType.LightImpact);
         var praise = PraiseTerms[Math.Min(lines.Count, PraiseTerms.Length - 1)];
         game.PendingPoints.Add(lines.Points, lines.Blocks, praise is null ? "" : Translate(praise), figure.CurrentPosition);
         App.Sounds.PlayOnce(Clips.LineClear[(int)Math.Min(combo.Series, Clips.LineClear.Count - 1)]);

@@ -57,7 +57,7 @@ sealed class Clearing(Match3Game game)
         {
             case BlastCause.Match:
                 App.Sounds.PlayOnce(Clips.Match[Math.Min(clears, Clips.Match.Count - 1)]);
-                game.Haptics.Play(HapticTypes.Success);
+                game.Haptics.Play(HapticType.Success);
                 if (blast.Created is { } special) _effects.HighlightMatch(blast.Blocks.Select(placed => placed.Cell), special.Block.Color, MergeSeconds);
                 return;
             case BlastCause.Hammer:
@@ -80,7 +80,7 @@ sealed class Clearing(Match3Game game)
 
     void GoOff(Blast blast)
     {
-        game.Haptics.Play(HapticTypes.SoftImpact);
+        game.Haptics.Play(HapticType.SoftImpact);
         _effects.Flash(blast.Center, Palette.White, 3);
         switch (blast.Cause)
         {

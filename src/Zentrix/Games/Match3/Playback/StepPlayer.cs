@@ -41,7 +41,7 @@ sealed class StepPlayer(Match3Game game)
         if (!swap.HasMatch)
         {
             App.Sounds.PlayOnce(Clips.SwapRefused);
-            game.Haptics.Play(HapticTypes.Failure);
+            game.Haptics.Play(HapticType.Failure);
             a.GlideBack(FieldView.CenterOf(swap.A), FieldView.CenterOf(swap.B), RefusedSeconds);
             b.GlideBack(FieldView.CenterOf(swap.B), FieldView.CenterOf(swap.A), RefusedSeconds);
             return Wait(RefusedSeconds);

@@ -1,7 +1,7 @@
 namespace Velkor.Zentrix.Settings;
 
 /// <summary>The device's vibration patterns, by number.</summary>
-public enum HapticTypes
+public enum HapticType
 {
     Selection = 0,
     Success = 1,
