@@ -51,11 +51,9 @@ sealed class Api : IAsyncDisposable
         Directory.CreateDirectory(_options.DataFolder);
         if (File.Exists(_file) && FilePermissions.IsOwnedByAnotherUser(_file))
             throw new IOException("server.db in it belongs to another user of this computer.");
-        _migrations.CheckVersion(_file);
-        _migrations.CheckVersion(_backup.BackupFile);
         _backup.RestoreIfNeeded();
         _database.Open();
-        _migrations.Run(_database, _backup);
+        _migrations.Run(_database);
         _options = _options with { Seed = _options.Seed ?? _database.Value<long>($"select seed from luck") };
         using var transaction = _database.Begin();
         _opened?.Invoke(_database);

@@ -4,10 +4,10 @@ using SQLitePCL;
 namespace LocalServer.Core;
 
 /// <summary>The server's SQLite database. Values in interpolated SQL become parameters, which prevents SQL injection.</summary>
-sealed class Database(string file, SqliteOpenMode mode = SqliteOpenMode.ReadWriteCreate) : IDisposable
+sealed class Database(string file) : IDisposable
 {
     readonly SqliteConnection _connection =
-        new(new SqliteConnectionStringBuilder { DataSource = file, Mode = mode, ForeignKeys = true, Pooling = false }.ToString());
+        new(new SqliteConnectionStringBuilder { DataSource = file, ForeignKeys = true, Pooling = false }.ToString());
     long _changesWithoutBackup;
 
     /// <summary>A readable message if the database can't be written; null for any other error.</summary>
@@ -37,16 +37,6 @@ sealed class Database(string file, SqliteOpenMode mode = SqliteOpenMode.ReadWrit
     public SqliteTransaction Begin() => _connection.BeginTransaction(deferred: false);
 
     public void Open() => FileRetry.Run(OpenOnce);
-
-    /// <summary>Copies the database to a new file.</summary>
-    public void CopyTo(string target)
-    {
-        using var copy = new Database(target);
-        copy._connection.Open();
-        _connection.BackupDatabase(copy._connection);
-        // In WAL mode, reading the copy would create more files.
-        copy.RunScript("pragma journal_mode = delete");
-    }
 
     /// <summary>Runs one or more statements without parameters. To pass values, use <see cref="Run"/>.</summary>
     public void RunScript(string sql)
@@ -91,8 +81,6 @@ sealed class Database(string file, SqliteOpenMode mode = SqliteOpenMode.ReadWrit
         try
         {
             _connection.Open();
-            if (mode == SqliteOpenMode.ReadOnly)
-                return;
             RunScript("pragma journal_mode = wal; pragma synchronous = normal");
             // If another program has locked the file, SQLite opens it read-only and fails only on a write, so write something.
             RunScript("pragma user_version = 0");

@@ -10,13 +10,12 @@ sealed class DatabaseBackup(string file, GameServerOptions options)
     // Disk space that a backup must leave free for the game: enough for days of play.
     const long MinFreeBytes = 20_000_000;
 
+    readonly string _backupFile = $"{file}.copy";
     readonly string _temporaryFile = $"{file}.copy.new";
 
     // The first backup comes a minute after the start, so that it doesn't delay the player.
     DateTimeOffset _nextBackup = options.Time.GetUtcNow() + TimeSpan.FromMinutes(1);
     long _changesAtBackup;
-
-    public string BackupFile { get; } = $"{file}.copy";
 
     /// <summary>Must run before the database is opened.</summary>
     public void RestoreIfNeeded()
@@ -24,7 +23,7 @@ sealed class DatabaseBackup(string file, GameServerOptions options)
         // A killed process may have left its temporary file, and the start may need the disk space.
         FileRetry.Run(() => File.Delete(_temporaryFile));
         var isMissing = !File.Exists(file);
-        if (isMissing ? !File.Exists(BackupFile) : IsIntact(file))
+        if (isMissing ? !File.Exists(_backupFile) : IsIntact(file))
             return;
 
         // SQLite's WAL files belong to the database and move with it.
@@ -33,11 +32,11 @@ sealed class DatabaseBackup(string file, GameServerOptions options)
                 FileRetry.Run(() => File.Move(file + suffix, $"{file}.damaged{suffix}", overwrite: true));
 
         var problem = isMissing ? $"{file} is missing" : $"{file} was damaged and is now {Path.GetFileName(file)}.damaged";
-        if (File.Exists(BackupFile) && IsIntact(BackupFile))
+        if (File.Exists(_backupFile) && IsIntact(_backupFile))
         {
-            WriteAtomically(file, () => FileRetry.Run(() => File.Copy(BackupFile, _temporaryFile, overwrite: true)));
+            WriteAtomically(file, () => FileRetry.Run(() => File.Copy(_backupFile, _temporaryFile, overwrite: true)));
             options.Restored();
-            options.Log($"{problem}. The game goes on from the copy of {File.GetLastWriteTime(BackupFile):g}.");
+            options.Log($"{problem}. The game goes on from the copy of {File.GetLastWriteTime(_backupFile):g}.");
         }
         else
         {
@@ -61,15 +60,13 @@ sealed class DatabaseBackup(string file, GameServerOptions options)
         {
             if (GetFreeBytes() < database.Size + MinFreeBytes)
                 throw new IOException("the disk has no room for it.");
-            BackUp(database);
+            WriteAtomically(_backupFile, () => database.Run($"vacuum into {_temporaryFile}"));
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
             options.Log($"There is no new copy of {file}: {error.Message}");
         }
     }
-
-    public void BackUp(Database database) => WriteAtomically(BackupFile, () => database.CopyTo(_temporaryFile));
 
     /// <summary>Writes a temporary file, then moves it to the target. Incomplete files are deleted.</summary>
     void WriteAtomically(string target, Action write)

@@ -1,5 +1,3 @@
-using Microsoft.Data.Sqlite;
-
 namespace LocalServer.Core;
 
 /// <summary>
@@ -11,40 +9,23 @@ sealed class Migrations
 
     public void Add(string feature, string[] steps) => _steps.Add(feature, steps);
 
-    /// <summary>Throws an <see cref="IOException"/> if a newer version of the game has saved the file, and leaves the file unchanged.</summary>
-    public void CheckVersion(string file)
+    /// <summary>
+    /// Runs the missing steps. If one fails, the database stays as it was. Throws an <see cref="IOException"/> if a newer version of the game
+    /// has saved the database.
+    /// </summary>
+    public void Run(Database database)
     {
-        if (!File.Exists(file))
-            return;
-        try
-        {
-            using var database = new Database(file, SqliteOpenMode.ReadOnly);
-            database.Open();
-            if (CountCompleted(database).Any(feature => feature.Value > _steps.GetValueOrDefault(feature.Key, []).Length))
-                throw new IOException($"{Path.GetFileName(file)} in it was saved by a newer version of the game. Please update the game.");
-        }
-        catch (SqliteException error) when (Database.IsDamage(error))
-        {
-            // The backup will replace the damaged file.
-        }
-    }
-
-    /// <summary>Runs the missing steps, after a backup. If one fails, the database stays as it was.</summary>
-    public void Run(Database database, DatabaseBackup backup)
-    {
-        var completed = CountCompleted(database);
-        if (_steps.All(feature => completed.GetValueOrDefault(feature.Key) == feature.Value.Length))
-            return;
-        if (database.Value<long>($"select count(*) from sqlite_schema") > 0)
-            backup.BackUp(database);
         // With foreign keys, a step that replaces a table would also delete all rows that refer to it.
         database.RunScript("pragma foreign_keys = off");
         using (var transaction = database.Begin())
         {
             database.RunScript("create table if not exists migrations (feature text primary key, steps integer not null) without rowid");
-            // Another process may have run the steps while this one waited for the lock.
-            completed = CountCompleted(database);
-            foreach (var (feature, steps) in _steps)
+            var completed = database
+                .Rows($"select feature, steps from migrations", row => KeyValuePair.Create(row.GetString(0), row.GetInt32(1)))
+                .ToDictionary();
+            if (completed.Any(feature => feature.Value > _steps.GetValueOrDefault(feature.Key, []).Length))
+                throw new IOException("server.db in it was saved by a newer version of the game. Please update the game.");
+            foreach (var (feature, steps) in _steps.Where(feature => feature.Value.Length > completed.GetValueOrDefault(feature.Key)))
             {
                 foreach (var step in steps.Skip(completed.GetValueOrDefault(feature)))
                     database.RunScript(step);
@@ -54,10 +35,4 @@ sealed class Migrations
         }
         database.RunScript("pragma foreign_keys = on");
     }
-
-    /// <summary>The number of completed steps by feature. Databases from before there were migrations have no record of them.</summary>
-    static Dictionary<string, int> CountCompleted(Database database) =>
-        database.Value<long>($"select count(*) from sqlite_schema where name = 'migrations'") == 0
-            ? []
-            : database.Rows($"select feature, steps from migrations", row => KeyValuePair.Create(row.GetString(0), row.GetInt32(1))).ToDictionary();
 }

@@ -46,8 +46,8 @@ public class MigrationsTests : ServerTest
         ];
 
         Upgrade(1, data => data.RunScript("insert into games values (7); insert into scores values (7)"));
-        for (var start = 0; start < 2; start++)
-            Upgrade(3, data => Assert.Equal(60, data.Value<long>($"select seconds from games join scores on game = id")));
+        // Several processes may start at once.
+        Parallel.For(0, 4, _ => Upgrade(3, data => Assert.Equal(60, data.Value<long>($"select seconds from games join scores on game = id"))));
 
         void Upgrade(int version, Action<Database> use)
         {
@@ -55,31 +55,24 @@ public class MigrationsTests : ServerTest
             migrations.Add("games", steps[..version]);
             using var database = new Database(file);
             database.Open();
-            migrations.Run(database, new(file, new() { DataFolder = "unused" }));
+            migrations.Run(database);
             use(database);
         }
     }
 
     [Theory]
-    [InlineData("", "update migrations set steps = steps + 1 where feature = 'gifts'")]
-    [InlineData("", "insert into migrations values ('chat', 1)")]
-    [InlineData(".copy", "insert into migrations values ('chat', 1)")]
-    public async Task Data_of_a_newer_version_is_refused_and_stays_unchanged(string newerFile, string change)
+    [InlineData("update migrations set steps = steps + 1 where feature = 'gifts'")]
+    [InlineData("insert into migrations values ('chat', 1)")]
+    public async Task A_database_of_a_newer_version_is_refused_and_keeps_its_version(string change)
     {
-        await GameClient.NewGuest(Server);
-        await Server.DisposeAsync();
-        ChangeData(change);
-        File.Copy(DataFile, $"{DataFile}.copy", overwrite: true);
-        if (newerFile != "")
-            File.Delete(DataFile);
-        var before = ReadFiles();
-
-        var error = await Assert.ThrowsAsync<IOException>(() => Restart(new(Server)));
-
+        const string Version = "select group_concat(feature || steps) from migrations";
+        object? before = null;
+        var error = await Assert.ThrowsAsync<IOException>(() => Restart(new(Server), () =>
+        {
+            ChangeData(change);
+            before = ReadData(Version);
+        }));
         Assert.Contains("newer version", error.Message);
-        Assert.Equal(before, ReadFiles());
-
-        string[] ReadFiles() => [.. new[] { "", ".copy", ".damaged" }.Select(suffix => DataFile + suffix)
-            .Select(file => File.Exists(file) ? Convert.ToHexString(File.ReadAllBytes(file)) : "")];
+        Assert.Equal(before, ReadData(Version));
     }
 }
