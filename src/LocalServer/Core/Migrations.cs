@@ -23,11 +23,15 @@ sealed class Migrations
             var completed = database
                 .Rows($"select feature, steps from migrations", row => KeyValuePair.Create(row.GetString(0), row.GetInt32(1)))
                 .ToDictionary();
-            if (completed.Any(feature => feature.Value > _steps.GetValueOrDefault(feature.Key, []).Length))
-                throw new IOException("server.db in it was saved by a newer version of the game. Please update the game.");
-            foreach (var (feature, steps) in _steps.Where(feature => feature.Value.Length > completed.GetValueOrDefault(feature.Key)))
+            foreach (var (feature, count) in completed)
+                if (count > _steps.GetValueOrDefault(feature, []).Length)
+                    throw new IOException("server.db in it was saved by a newer version of the game. Please update the game.");
+            foreach (var (feature, steps) in _steps)
             {
-                foreach (var step in steps.Skip(completed.GetValueOrDefault(feature)))
+                var count = completed.GetValueOrDefault(feature);
+                if (count == steps.Length)
+                    continue;
+                foreach (var step in steps[count..])
                     database.RunScript(step);
                 database.Run($"insert or replace into migrations values ({feature}, {steps.Length})");
             }
