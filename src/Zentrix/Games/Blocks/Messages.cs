@@ -12,13 +12,14 @@ namespace Velkor.Zentrix.Games.Blocks;
 /// <summary>Shows the game's messages: points, combos, field clearing and game over.</summary>
 public sealed class Messages(GameHost host, Camera camera)
 {
-    /// <summary>How far points keep from the middle of the field, where the other messages appear. In cells.</summary>
+    /// <summary>The minimum distance in cells between points and the middle of the field, where the other messages appear.</summary>
     const float PointsDistance = 2.5f;
 
     static readonly TextStyle Points = GameMessage.Outlined(Styles.Title with { Size = 84, Color = Palette.GoldLight });
     static readonly TextStyle Multiplier = GameMessage.Outlined(Styles.Display with { Size = 190, Color = Palette.GoldLight });
 
-    static readonly TimeSpan LastSeconds = TimeSpan.FromSeconds(11);
+    /// <summary>The countdown starts a second later, so that it isn't covered by a message that is still shown.</summary>
+    static readonly TimeSpan LastSeconds = TimeSpan.FromSeconds(12);
 
     readonly Node _points = host.Overlay.AddChild("Points").Fill();
     readonly FadeGroup _announcements = host.Overlay.AddChild("Announcements").Fill().Add(new FadeGroup { BlocksPointer = false });
