@@ -14,14 +14,14 @@ public sealed partial class Node
     Vector2 _measured;
     float _measuredFor = float.NaN;
 
-    /// <summary>Without a preferred width, the content decides.</summary>
+    /// <summary>Null takes the width of the content.</summary>
     public float? PreferredWidth
     {
         get => _preferredWidth;
         set => SetLayout(ref _preferredWidth, value);
     }
 
-    /// <summary>Without a preferred height, the content decides.</summary>
+    /// <summary>Null takes the height of the content.</summary>
     public float? PreferredHeight
     {
         get => _preferredHeight;

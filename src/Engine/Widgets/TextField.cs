@@ -25,7 +25,7 @@ public sealed class TextField : Graphic, IMeasurable
     bool _showsCaret;
     int _focusedAt;
     float _horizontalScroll;
-    bool _mustShowCaret;
+    bool _mustScrollToCaret;
 
     /// <summary>Raised with the new text when the player or the program has changed it.</summary>
     public event Action<string>? Changed;
@@ -290,7 +290,7 @@ public sealed class TextField : Graphic, IMeasurable
             _showsCaret = !_showsCaret;
             Redraw();
         });
-        _showsCaret = _mustShowCaret = true;
+        _showsCaret = _mustScrollToCaret = true;
         Redraw();
     }
 
@@ -319,8 +319,8 @@ public sealed class TextField : Graphic, IMeasurable
         var height = IsMultiline ? _text.Size.Y : 0;
         (_verticalScroll.ViewportSize, _verticalScroll.MaxPosition) = (room.Y, Math.Max(0, height - room.Y));
         // The player may scroll away from the caret with the mouse wheel, until it moves.
-        if (_mustShowCaret) _verticalScroll.Jump(Scroll(_verticalScroll.Position, caret.Top, caret.Bottom, room.Y, height));
-        _mustShowCaret = false;
+        if (_mustScrollToCaret) _verticalScroll.Jump(Scroll(_verticalScroll.Position, caret.Top, caret.Bottom, room.Y, height));
+        _mustScrollToCaret = false;
 
         static float Scroll(float now, float start, float end, float room, float length) =>
             Math.Clamp(Math.Clamp(now, end - room, Math.Max(end - room, start)), 0, Math.Max(0, length - room));

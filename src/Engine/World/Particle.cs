@@ -15,7 +15,7 @@ struct Particle
     public float Angle;
     public float Spin;
 
-    /// <summary>How far it has flipped over; <see cref="Tumble"/> is the speed.</summary>
+    /// <summary>The angle by which it is turned away from the viewer; <see cref="Tumble"/> is the speed.</summary>
     public float Turn;
     public float Tumble;
 }

@@ -12,8 +12,8 @@ sealed class Ribbon
     // Vertices per cross-section; the outer two are transparent, for soft edges.
     const int VerticesPerCut = 4;
 
-    // The angle between two cross-sections of a round corner, in radians.
-    const float MaxTurn = 0.3f;
+    // The approximate angle between two cross-sections of a round corner, in radians.
+    const float CornerStep = 0.3f;
 
     const int CapCuts = 5;
 
@@ -78,7 +78,7 @@ sealed class Ribbon
     void AddCorner(Stop stop, Vector2 side, float room)
     {
         var turn = MathF.Atan2(_side.X * side.Y - _side.Y * side.X, Vector2.Dot(_side, side));
-        var steps = (int)(MathF.Abs(turn) / MaxTurn);
+        var steps = (int)(MathF.Abs(turn) / CornerStep);
         var meets = stop.Radius * MathF.Abs(MathF.Tan(turn / 2)) <= room;
         var meeting = Vector2.TransformNormal(_side, Matrix3x2.CreateRotation(turn / 2)) / MathF.Cos(turn / 2);
         for (var i = 0; i <= steps; i++)

@@ -60,7 +60,7 @@ public sealed class BoosterButton : Component
         _picture.ShakeRotation(12, Pace.Slow, 16);
     }
 
-    /// <summary>Pulses to draw attention, until its tweens are stopped.</summary>
+    /// <summary>Pulses to draw attention, until <see cref="StopPulse"/> is called.</summary>
     public void Pulse() => _picture.ScaleTo(1.18f, 0.5f).Ease(Ease.InOutSine).BackAndForth();
 
     public void StopPulse()
