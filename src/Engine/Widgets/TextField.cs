@@ -12,6 +12,7 @@ public sealed class TextField : Graphic, IMeasurable
 {
     const double BlinkTime = 0.5;
     const float CaretWidth = 4;
+    const int LinesPerWheelStep = 3;
 
     static readonly SKPaint Paint = new() { IsAntialias = true };
     static TextField? _focused;
@@ -88,6 +89,8 @@ public sealed class TextField : Graphic, IMeasurable
     /// <summary>True while the field has the keyboard focus.</summary>
     public bool IsFocused => _focused == this;
 
+    float LineHeight => Style.Size * Style.LineHeight;
+
     /// <summary>The position of the text, which may be scrolled out of view.</summary>
     Vector2 TextPosition
     {
@@ -129,7 +132,7 @@ public sealed class TextField : Graphic, IMeasurable
         FocusChanged?.Invoke(false);
     }
 
-    public Vector2 Measure(float width) => new Vector2(0, Style.Size * Style.LineHeight) + Padding.Size;
+    public Vector2 Measure(float width) => new Vector2(0, LineHeight) + Padding.Size;
 
     protected internal override void Draw(SKCanvas canvas, Vector2 size)
     {
@@ -152,7 +155,7 @@ public sealed class TextField : Graphic, IMeasurable
         _area.Pressed += OnPressed;
         _area.DragStarted += SelectTo;
         _area.Dragged += SelectTo;
-        _area.Scrolled += distance => _verticalScroll.ScrollBy(-distance.Y);
+        _area.Scrolled += OnWheel;
         Node.Add(_area);
     }
 
@@ -180,6 +183,9 @@ public sealed class TextField : Graphic, IMeasurable
         else _edit.MoveTo(position, App.Keyboard.IsHeld(Key.Shift));
         ShowCaret();
     }
+
+    // A step is shorter than in a list, so that it doesn't skip lines of a small field.
+    void OnWheel(Vector2 distance) => _verticalScroll.ScrollBy(-distance.Y / Pointer.WheelStep * LinesPerWheelStep * LineHeight);
 
     // A press elsewhere removes the focus only on release: a validation message could otherwise move the pressed button away.
     void OnReleased()

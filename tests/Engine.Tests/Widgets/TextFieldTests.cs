@@ -50,14 +50,14 @@ public sealed class TextFieldTests : IDisposable
     }
 
     [Fact]
-    public void The_mouse_wheel_scrolls_a_multiline_field_until_the_player_types()
+    public void The_mouse_wheel_scrolls_a_multiline_field_by_three_lines_until_the_player_types()
     {
         _field.IsMultiline = true;
-        foreach (var key in "a Enter b Enter c Enter d".Split(' ')) Press(key);
+        foreach (var key in "a Enter b Enter c Enter d Enter e".Split(' ')) Press(key);
         Scroll();
         _game.Tap(_field);
         Press("x");
-        Assert.Equal("ax\nb\nc\nd", _field.Text);
+        Assert.Equal("a\nbx\nc\nd\ne", _field.Text);
 
         foreach (var key in "Down Down Down".Split(' ')) Press(key);
         Scroll();
@@ -65,12 +65,12 @@ public sealed class TextFieldTests : IDisposable
         _game.Draw().Dispose();
         _game.Tap(_field);
         Press("z");
-        Assert.Equal("ax\nb\nc\ndyz", _field.Text);
+        Assert.Equal("a\nbx\nc\nd\neyz", _field.Text);
 
         void Scroll()
         {
             _game.Draw().Dispose();
-            App.Pointer.Scroll(new(0, 1000));
+            App.Pointer.Scroll(new(0, Pointer.WheelStep));
             _game.Run(1);
         }
     }
