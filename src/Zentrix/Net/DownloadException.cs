@@ -12,4 +12,7 @@ public sealed class DownloadException(string requestUri, string requestBody, Htt
         """)
 {
     public HttpStatusCode ResponseCode { get; } = responseCode;
+
+    /// <summary>Whether the server's disk is full. The local server uses the player's disk.</summary>
+    public bool IsDiskFull => ResponseCode == HttpStatusCode.InsufficientStorage;
 }

@@ -108,7 +108,10 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> ge
         }
     }
 
-    /// <summary>Retries network and server errors after a delay. Refused requests aren't retried.</summary>
+    /// <summary>
+    /// Retries network and server errors after a delay. Refused requests aren't retried, and neither are those that fail because the disk is
+    /// full: the player must free up some space first.
+    /// </summary>
     static async Task<T> RetryAsync<T>(Func<Task<T>> attempt)
     {
         for (var retriesLeft = Attempts - 1; ; retriesLeft--)
@@ -117,7 +120,7 @@ public sealed class ServerConnection(string apiUrl, Func<AuthenticationData?> ge
             {
                 return await attempt();
             }
-            catch (Exception error) when (retriesLeft <= 0 || !IsTransient(error))
+            catch (Exception error) when (retriesLeft <= 0 || !IsTransient(error) || error is DownloadException { IsDiskFull: true })
             {
                 // Logged even after a single attempt, because error reports are searched for this text.
                 Log.Error($"Max retry count exceeded, last reason: {error}");

@@ -1,4 +1,3 @@
-using System.Net;
 using Velkor.Engine.Input;
 using Velkor.Zentrix.Analytics;
 using Velkor.Zentrix.Look.Avatars;
@@ -110,7 +109,7 @@ public sealed class AppServices : BaseDisposable
         if (_errorPopup is { IsAlive: true, Answer.IsCompleted: false } && _errorPopup.Node.Parent == parent) return await _errorPopup.Answer;
         _forgetFailures?.Dispose();
         _forgetFailures = App.Clock.Unscaled.After(MinutesUntilFailuresExpire * 60, () => _failures = 0);
-        var isDiskFull = error is DownloadException { ResponseCode: HttpStatusCode.InsufficientStorage };
+        var isDiskFull = error is DownloadException { IsDiskFull: true };
         if (canLeave || isDiskFull || ++_failures <= MaxRetries)
             return await (_errorPopup = Open(new InternalErrorScreen(canLeave, isDiskFull), parent)).Answer;
 

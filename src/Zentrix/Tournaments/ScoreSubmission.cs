@@ -1,3 +1,4 @@
+using Velkor.Zentrix.Net;
 using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Tournaments;
@@ -12,10 +13,23 @@ static class ScoreSubmission
     /// device.</param>
     public static async Task RetryUntilResponseAsync(this Session session, Func<Task> call, bool submitsScore = true)
     {
-        while (await Session.TryAsync(() => session.WhileAlive(call())) == Outcome.NoResponse)
+        while (true)
         {
-            var term = !submitsScore ? "NoInternet" : App.Storage.Preferences.Flush() ? "GameNotConnection" : "GameNotSaved";
-            await session.WhileAlive(session.Open(new ScoreNotSentScreen(term)).Closed);
+            try
+            {
+                await session.WhileAlive(call());
+                return;
+            }
+            catch (ApiResonseException refusal) when (refusal.IsRefusal)
+            {
+                return;
+            }
+            catch (Exception error)
+            {
+                var isSaved = App.Storage.Preferences.Flush() && error is not DownloadException { IsDiskFull: true };
+                var term = !submitsScore ? "NoInternet" : isSaved ? "GameNotConnection" : "GameNotSaved";
+                await session.WhileAlive(session.Open(new ScoreNotSentScreen(term)).Closed);
+            }
         }
     }
 

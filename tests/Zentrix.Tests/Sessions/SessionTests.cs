@@ -39,10 +39,9 @@ public sealed class SessionTests : IDisposable
     [Fact]
     public void The_retry_prompt_says_if_the_disk_is_full()
     {
-        _online.Faults.Always("profile/info", Fault.DiskFull);
+        _online.Faults.Next("profile/info", Fault.DiskFull);
         var asked = AskAsync();
         _online.WaitUntil(() => _online.Game.Sees("Your disk seems to be full. Free up some space, then try again."));
-        _online.Faults.Clear();
         Press("Try again");
         Assert.NotNull(_online.Await(asked));
     }

@@ -328,13 +328,14 @@ public sealed class GameFlowTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false, "Your score is safe")]
-    [InlineData(true, "Your score isn't saved yet")]
-    public void A_failed_score_submission_shows_whether_the_score_is_saved_on_the_device(bool isDiskFull, string title)
+    [InlineData(false, false, "Your score is safe")]
+    [InlineData(false, true, "Your score isn't saved yet")]
+    [InlineData(true, false, "Your score isn't saved yet")]
+    public void A_failed_score_submission_shows_whether_the_disk_is_full(bool isDiskFull, bool isFullForServer, string title)
     {
         _fixture.Start(GemRush);
         _online.WaitUntil(() => _fixture.Game is not null);
-        _online.Faults.Always("multipass-tournament/commit", Fault.Fail);
+        _online.Faults.Always("multipass-tournament/commit", isFullForServer ? Fault.DiskFull : Fault.Fail);
         // A folder in the file's place prevents writing, as a full disk does.
         if (isDiskFull) Directory.CreateDirectory(Path.Combine(App.Storage.Root, "preferences.json.new"));
         PlayOn();
