@@ -30,9 +30,10 @@ public sealed class FolderOrderTests
             let path = Path.GetRelativePath(product, file)
             let folder = path.Split(Path.DirectorySeparatorChar)[0]
             where folder is not "obj"
+            let position = Array.IndexOf(Order, folder)
             from usedFolder in Regex.Matches(File.ReadAllText(file), @"\bVelkor\.Zentrix\.(\w+)").Select(match => match.Groups[1].Value).Distinct()
-            where Array.IndexOf(Order, usedFolder) > Array.IndexOf(Order, folder)
-            select $"{path} uses {usedFolder}";
-        Assert.Empty(violations);
+            where position < 0 || Array.IndexOf(Order, usedFolder) > position
+            select position < 0 ? $"{folder} isn't listed" : $"{path} uses {usedFolder}";
+        Assert.Empty(violations.Distinct());
     }
 }
