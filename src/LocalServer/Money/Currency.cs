@@ -11,6 +11,6 @@ enum Currency
 
     Gems,
 
-    /// <summary>Vouchers, each for one free entry without advertisements.</summary>
+    /// <summary>Vouchers, each for one free entry without ads.</summary>
     NoAds,
 }

@@ -2,7 +2,7 @@ using LocalServer.Core;
 
 namespace LocalServer.Services;
 
-/// <summary>Counts the advertisements that were watched.</summary>
+/// <summary>Counts the ads that were watched.</summary>
 static class Ads
 {
     public static void AddTo(Api api)

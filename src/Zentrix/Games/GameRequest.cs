@@ -40,6 +40,6 @@ public sealed record GameRequest(GameType Type)
     /// <summary>The game's own settings, exactly as the server sent them.</summary>
     public JRaw? Settings { get; init; }
 
-    /// <summary>The player has to watch an advertisement to submit the score.</summary>
+    /// <summary>The player has to watch an ad to submit the score.</summary>
     public bool IsForAds { get; init; }
 }

@@ -6,6 +6,7 @@ namespace Velkor.Zentrix.Net;
 /// <summary>Platform, version and environment of the running program.</summary>
 public sealed class AppMetadata
 {
+    // Read on demand: the version is needed earlier than the device exists.
     public string Platform => App.Device.Kind switch
     {
         DeviceKind.IPhone => "ios",

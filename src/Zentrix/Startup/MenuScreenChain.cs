@@ -58,7 +58,7 @@ public sealed class MenuScreenChain : BaseDisposable
         // Results may arrive shortly after the start, and prizes come before offers.
         await ShowPrizesAsync();
         if (_activities.IsResultDue) return;
-        // Stop after a step that has opened a screen. The start offer doesn't count.
+        // Stop after a step that has opened a screen. The special offer doesn't count.
         if (await TryShowAsync(_freeTournament.ShowAsync)) return;
         await TryAsync(_offers.ShowIfDueAsync);
         if (await TryShowAsync(_road.ShowNewLevelAsync) || await TryShowAsync(() => _events.ShowWelcomeAsync(_findIcon))) return;

@@ -63,8 +63,8 @@ sealed class TournamentGame : BaseDisposable
     public Task SettleLastAsync() => _settlement.SettleLastAsync();
 
     /// <summary>
-    /// Plays a game, unless another one is running or the entry isn't open. Completes when the player is back in the menu, and the game is
-    /// settled if possible.
+    /// Plays a game, unless another one is running or the entry isn't open. If the player's level is too low, a popup explains it. Completes
+    /// when the player is back in the menu, and the game is settled if possible.
     /// </summary>
     public async Task PlayAsync(TournamentEntry entry)
     {

@@ -15,8 +15,8 @@ static class TestLeaderboards
     {
         var session = test.Session;
         var configuration = test.NewConfiguration();
-        var advertisements = new AdSequenceRunner(session, session.Own(new AdService(test.Services)));
-        return new(session, configuration, new(session), new(session, configuration), NewProgress(test), session.Own(advertisements));
+        var ads = new AdSequenceRunner(session, session.Own(new AdService(test.Services)));
+        return new(session, configuration, new(session), new(session, configuration), NewProgress(test), session.Own(ads));
     }
 
     public static PlayerLeaderboards NewLeaderboards(TestSession test, PlayerTournaments tournaments) =>

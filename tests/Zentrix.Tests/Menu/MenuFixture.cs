@@ -49,9 +49,9 @@ sealed class MenuFixture
             FindIcon = running => Menu!.ShowEvent(running),
         });
         var flights = new RewardFlights(_session);
-        var advertisements = new AdSequenceRunner(_session, _session.Own(new AdService(test.Services)));
+        var ads = new AdSequenceRunner(_session, _session.Own(new AdService(test.Services)));
         Bonus = _session.Own(new DailyBonus(_session, Progress, flights, "default"));
-        Gifts = _session.Own(new PlayerGifts(_session, Progress, flights, _session.Own(advertisements)));
+        Gifts = _session.Own(new PlayerGifts(_session, Progress, flights, _session.Own(ads)));
         Offers = WalletFixture.NewOffers(test);
         Menu = new(
             _session, _session.Own(new DeepLinks()), road, flights, _tournaments, Leaderboards, activities, Offers, new(Leaderboards, events, Events, TrophyRoads, road),

@@ -68,7 +68,7 @@ public sealed class ServerConnectionTests : IDisposable
         _online.Await(AskAsync());
         Assert.Equal(timesDone + 1, AdsViewed());
 
-        Task AskAsync() => WatchAsync(key = key.ForRequest("an advertisement"));
+        Task AskAsync() => WatchAsync(key = key.ForRequest("an ad"));
     }
 
     [Fact]

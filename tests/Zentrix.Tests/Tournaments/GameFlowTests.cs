@@ -25,19 +25,10 @@ public sealed class GameFlowTests : IDisposable
 
     public GameFlowTests() => _fixture = new TournamentFixture(_online).Open();
 
-    public static TheoryData<string, bool, Recovery> Failures
-    {
-        get
-        {
-            var failures = new TheoryData<string, bool, Recovery>();
-            foreach (var path in new[] { "start", "commit", "participation/info", "participation/claim" })
-                foreach (var isProcessed in new[] { false, true })
-                    foreach (var then in Enum.GetValues<Recovery>()) failures.Add(path, isProcessed, then);
-            return failures;
-        }
-    }
+    public enum Recovery { ThePlayerRetries, TheServerRestarts, TheProgramRestarts }
 
-    public enum Recovery { TheServerRespondsAgain, TheServerRestarts, ThePlayerClosesTheProgram }
+    public static MatrixTheoryData<string, bool, Recovery> Failures =>
+        new(["start", "commit", "participation/info", "participation/claim"], [false, true], Enum.GetValues<Recovery>());
 
     [Theory]
     [MemberData(nameof(Failures))]
@@ -50,11 +41,11 @@ public sealed class GameFlowTests : IDisposable
 
         if (recovery == Recovery.TheServerRestarts) _online.RestartServer();
         _online.Faults.Clear();
-        if (recovery == Recovery.ThePlayerClosesTheProgram) Restart();
+        if (recovery == Recovery.TheProgramRestarts) Restart();
         else if (_fixture.IsAskedToRetry) PlayOn();
 
         // Only a player who closes the program before the game starts has no game.
-        var isPlayed = (path, recovery) != ("start", Recovery.ThePlayerClosesTheProgram);
+        var isPlayed = (path, recovery) != ("start", Recovery.TheProgramRestarts);
         _online.WaitUntil(() => _fixture.Played.Count(game => game.State.Value == ParticipationState.Claimed) == (isPlayed ? 1 : 0));
         _online.Await(_fixture.Tournaments.ClaimAllAsync());
         var expected = isPlayed ? before - Fee + Prize() : before;

@@ -29,10 +29,10 @@ sealed class TournamentFixture : IDisposable
         var session = _test.Session;
         _configuration = _test.NewConfiguration();
         _profile = session.Own(new PlayerProfile(session, _configuration));
-        var advertisements = session.Own(new AdSequenceRunner(session, session.Own(new AdService(_test.Services))));
+        var ads = session.Own(new AdSequenceRunner(session, session.Own(new AdService(_test.Services))));
         Progress = session.Own(new PlayerProgress(session, _profile));
         Tournaments = session.Own(new PlayerTournaments(
-            session, _configuration, session.Own(new LocationGate(session)), _profile, Progress, advertisements));
+            session, _configuration, session.Own(new LocationGate(session)), _profile, Progress, ads));
         session.Own(Tournaments.EntryUnaffordable.Subscribe(entry => Unaffordable = entry));
         session.Own(Tournaments.ResultRequested.Subscribe(result => Result = result));
         session.Own(Tournaments.GameFinished.Subscribe(() => GamesFinished++));

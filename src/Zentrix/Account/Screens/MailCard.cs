@@ -6,7 +6,7 @@ namespace Velkor.Zentrix.Account.Screens;
 /// </summary>
 public sealed class MailCard : Component
 {
-    // In seconds: long enough to read the code, switch to its field and come back.
+    // Long enough to read the code, switch to its field and come back.
     const double VisibleSeconds = 30;
 
     const string StorageKey = "LAST_MAIL";

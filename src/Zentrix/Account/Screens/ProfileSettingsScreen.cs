@@ -30,7 +30,7 @@ sealed class ProfileSettingsScreen : PageScreen
                 WebPageRow("shield", "ProfileSettings.Privacy", () => pages.PrivacyPolicyUrl),
                 WebPageRow("document", "ProfileSettings.Terms", () => pages.TermsUrl),
                 WebPageRow("info", "ProfileSettings.Legal", () => pages.LegalUrl)));
-        Node.Own(player.IsEmailConfirmed.Subscribe(isValidated => (signUp.Active, account.Node.Active) = (!isValidated, isValidated)));
+        Node.Own(player.IsEmailConfirmed.Subscribe(isConfirmed => (signUp.Active, account.Node.Active) = (!isConfirmed, isConfirmed)));
     }
 
     static Node PlayerCard(Session session, Action edit)

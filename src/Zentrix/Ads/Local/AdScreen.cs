@@ -52,7 +52,7 @@ sealed class AdScreen : AppScreen<bool>
             AdPoster.Build(AdProducts.Next()),
             new Node("Confetti").With(_confetti).At(Anchor.Bottom, y: 300),
             Column(track, Row(_note, Spacer(), _close)).Gap(Spacing.Medium).Pad((Spacing.Medium, Spacing.Medium)).DockTop(220))
-            .OnLayer(ScreenLayer.Ad).Fill().Named("Advertisement").Add(this);
+            .OnLayer(ScreenLayer.Ad).Fill().Named("Ad").Add(this);
         Node.Own(_secondsLeft.Subscribe(seconds => _message.SetTerm(isRewarded ? "Ads.RewardIn" : "Ads.GoOnIn", seconds)));
     }
 

@@ -19,9 +19,9 @@ sealed class WithdrawalTutorial : BaseDisposable
         string completeKey = "WITHDRAWAL_TUTORIAL_COMPLETE")
     {
         (_session, _navigation, _waitingKey, _completeKey) = (session, navigation, waitingKey, completeKey);
-        Own(session.Player.IsEmailConfirmed.Subscribe(isValidated =>
+        Own(session.Player.IsEmailConfirmed.Subscribe(isConfirmed =>
         {
-            if (isValidated) ShowWithdrawal();
+            if (isConfirmed) ShowWithdrawal();
         }));
     }
 

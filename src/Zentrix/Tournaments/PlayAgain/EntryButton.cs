@@ -4,12 +4,12 @@ namespace Velkor.Zentrix.Tournaments.PlayAgain;
 sealed class EntryButton : Component
 {
     readonly Label _price = Line("", Styles.Strong);
-    readonly Image _advertisement = Icon("ad", 52);
+    readonly Image _adIcon = Icon("ad", 52);
     readonly Button _button;
 
     public EntryButton(string term)
     {
-        _button = MainButton(term, "play", Row(_price, _advertisement).Pad((Spacing.Medium, Spacing.Tiny)).On(Surfaces.PriceTag));
+        _button = MainButton(term, "play", Row(_price, _adIcon).Pad((Spacing.Medium, Spacing.Tiny)).On(Surfaces.PriceTag));
         _button.Node.Add(this);
     }
 
@@ -21,8 +21,8 @@ sealed class EntryButton : Component
 
     public void Show(TournamentEntry entry)
     {
-        _advertisement.Node.Active = entry.RequiresAd();
-        _price.Node.Active = !_advertisement.Node.Active;
+        _adIcon.Node.Active = entry.RequiresAd();
+        _price.Node.Active = !_adIcon.Node.Active;
         _price.Text = entry.IsFree ? Translate("Tournament.FreeEntry") : entry.Fee;
     }
 }
