@@ -9,8 +9,8 @@ static class ScoreSubmission
     const double RankingSeconds = 3;
 
     /// <summary>Retries the call until the server accepts or refuses it. The player can't cancel.</summary>
-    /// <param name="submitsScore">Whether the call submits a score. The error message then says if the score is saved on this
-    /// device.</param>
+    /// <param name="submitsScore">Whether the call submits a score. The error message then says if the score is saved on this device, or if
+    /// the disk is full.</param>
     public static async Task RetryUntilResponseAsync(this Session session, Func<Task> call, bool submitsScore = true)
     {
         while (true)
