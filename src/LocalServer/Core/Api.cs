@@ -53,7 +53,7 @@ sealed class Api : IAsyncDisposable
             throw new IOException("server.db in it belongs to another user of this computer.");
         _backup.RestoreIfNeeded();
         _database.Open();
-        _migrations.Run(_database);
+        _migrations.Run(_database, _backup.BackUpBeforeUpgrade);
         _options = _options with { Seed = _options.Seed ?? _database.Value<long>($"select seed from luck") };
         using var transaction = _database.Begin();
         _opened?.Invoke(_database);

@@ -6,8 +6,7 @@ namespace LocalServer.Core;
 /// <summary>The server's SQLite database. Values in interpolated SQL become parameters, which prevents SQL injection.</summary>
 sealed class Database(string file) : IDisposable
 {
-    readonly SqliteConnection _connection =
-        new(new SqliteConnectionStringBuilder { DataSource = file, ForeignKeys = true, Pooling = false }.ToString());
+    readonly SqliteConnection _connection = Connect(file);
     long _changesWithoutBackup;
 
     /// <summary>A readable message if the database can't be written; null for any other error.</summary>
@@ -37,6 +36,16 @@ sealed class Database(string file) : IDisposable
     public SqliteTransaction Begin() => _connection.BeginTransaction(deferred: false);
 
     public void Open() => FileRetry.Run(OpenOnce);
+
+    /// <summary>Copies the last committed state of a database, even while another connection holds its write lock.</summary>
+    public static void Copy(string file, string target)
+    {
+        using var source = Connect(file, SqliteOpenMode.ReadOnly);
+        using var copy = Connect(target);
+        source.Open();
+        copy.Open();
+        source.BackupDatabase(copy);
+    }
 
     /// <summary>Runs one or more statements without parameters. To pass values, use <see cref="Run"/>.</summary>
     public void RunScript(string sql)
@@ -75,6 +84,9 @@ sealed class Database(string file) : IDisposable
     }
 
     public void Dispose() => _connection.Dispose();
+
+    static SqliteConnection Connect(string file, SqliteOpenMode mode = SqliteOpenMode.ReadWriteCreate) =>
+        new(new SqliteConnectionStringBuilder { DataSource = file, Mode = mode, ForeignKeys = true, Pooling = false }.ToString());
 
     void OpenOnce()
     {

@@ -34,7 +34,7 @@ sealed class DatabaseBackup(string file, GameServerOptions options)
         var problem = isMissing ? $"{file} is missing" : $"{file} was damaged and is now {Path.GetFileName(file)}.damaged";
         if (File.Exists(_backupFile) && IsIntact(_backupFile))
         {
-            WriteAtomically(file, () => FileRetry.Run(() => File.Copy(_backupFile, _temporaryFile, overwrite: true)));
+            WriteAtomically(file, _temporaryFile, () => FileRetry.Run(() => File.Copy(_backupFile, _temporaryFile, overwrite: true)));
             options.Restored();
             options.Log($"{problem}. The game goes on from the copy of {File.GetLastWriteTime(_backupFile):g}.");
         }
@@ -56,11 +56,27 @@ sealed class DatabaseBackup(string file, GameServerOptions options)
         if (database.Changes == _changesAtBackup || isEarly && !now)
             return;
         (_changesAtBackup, _nextBackup) = (database.Changes, options.Time.GetUtcNow() + Interval);
+        TryBackUp(database, _backupFile, _temporaryFile, () => database.Run($"vacuum into {_temporaryFile}"));
+    }
+
+    /// <summary>
+    /// Copies the database to a file of its own, which later backups don't replace. Call it while holding the write lock, so that only one
+    /// process writes the copy.
+    /// </summary>
+    public void BackUpBeforeUpgrade(Database database)
+    {
+        var target = $"{file}.before-upgrade";
+        var temporaryFile = $"{target}.new";
+        TryBackUp(database, target, temporaryFile, () => Database.Copy(file, temporaryFile));
+    }
+
+    void TryBackUp(Database database, string target, string temporaryFile, Action write)
+    {
         try
         {
             if (GetFreeBytes() < database.Size + MinFreeBytes)
                 throw new IOException("the disk has no room for it.");
-            WriteAtomically(_backupFile, () => database.Run($"vacuum into {_temporaryFile}"));
+            WriteAtomically(target, temporaryFile, write);
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
@@ -69,16 +85,16 @@ sealed class DatabaseBackup(string file, GameServerOptions options)
     }
 
     /// <summary>Writes a temporary file, then moves it to the target. Incomplete files are deleted.</summary>
-    void WriteAtomically(string target, Action write)
+    static void WriteAtomically(string target, string temporaryFile, Action write)
     {
         try
         {
             write();
-            FileRetry.Run(() => File.Move(_temporaryFile, target, overwrite: true));
+            FileRetry.Run(() => File.Move(temporaryFile, target, overwrite: true));
         }
         finally
         {
-            FileRetry.Run(() => File.Delete(_temporaryFile));
+            FileRetry.Run(() => File.Delete(temporaryFile));
         }
     }
 

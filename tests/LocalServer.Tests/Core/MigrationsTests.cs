@@ -27,6 +27,12 @@ public class MigrationsTests : ServerTest
         });
 
         Assert.Equal("Ann", (await player.Post("profile/info")).GetProperty("name").GetString());
+        using (var backup = new Database($"{DataFile}.before-upgrade"))
+        {
+            backup.Open();
+            Assert.Equal("Ann", backup.Value<string>($"select name from players"));
+            Assert.Equal(0, backup.Value<long>($"select count(*) from sqlite_schema where name = 'migrations'"));
+        }
         await player.Post("profile/change-name", new { name = "Ben" });
         await player.Post("gifts/claim", new { gift_id = "daily_gift" });
         for (var game = 0; game < 2; game++)
@@ -55,7 +61,7 @@ public class MigrationsTests : ServerTest
             migrations.Add("games", steps[..version]);
             using var database = new Database(file);
             database.Open();
-            migrations.Run(database);
+            migrations.Run(database, _ => { });
             use(database);
         }
     }
