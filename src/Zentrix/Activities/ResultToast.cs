@@ -1,5 +1,6 @@
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
+using Velkor.Zentrix.Tournaments.Results;
 
 namespace Velkor.Zentrix.Activities;
 
@@ -15,14 +16,12 @@ sealed class ResultToast : Component
     readonly Toast _toast;
     CompetitionResult? _latest;
     CompetitionResult? _announced;
-    string? _viewedId;
 
     public ResultToast(Session session, PlayerTournaments tournaments, PlayerActivities activities)
     {
         (_session, _tournaments, _activities) = (session, tournaments, activities);
         _toast = new(pressed: ShowResult);
         _toast.Node.Named("ResultToast").Add(this);
-        Node.Own(tournaments.ResultRequested.Subscribe(participation => _viewedId = participation.Id));
         Node.Own(activities.UnseenResults.ObserveAdd().Subscribe(added => _latest = added.Item));
         Node.Own(activities.UnseenResults.ObserveRemove().Subscribe(seen =>
         {
@@ -36,7 +35,7 @@ sealed class ResultToast : Component
         // notification.
         if (_latest is not { } result || _session.IsLoading || _tournaments.IsPlaying) return;
         // An open ranking doesn't update, so a player who waits there for the result is informed at once.
-        if (_session.IsMenuCovered && result.Id != _viewedId) return;
+        if (_session.IsMenuCovered && App.Scenes.Root.Find<TournamentLeaderboardScreen>()?.ParticipationId != result.Id) return;
         _latest = null;
         if (_activities.UnseenResults.Contains(result)) Show(result);
     }

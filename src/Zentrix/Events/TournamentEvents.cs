@@ -56,8 +56,8 @@ public sealed class TournamentEvents(
     }
 
     /// <summary>
-    /// Returns true once per event, until the player enters it. A repeated event counts as new. Until the player has completed the
-    /// introduction, returns true each time.
+    /// Returns false if the player has entered the event before. Otherwise, returns true once for each run of the event, or each time until
+    /// the player has completed the introduction.
     /// </summary>
     bool TryWelcome(TournamentEvent tournamentEvent)
     {

@@ -165,7 +165,7 @@ public static class Kit
         var background = new PointerArea();
         var screen = Stack(card.Width(Screen.Size.X - 2 * Spacing.Side)).On(Palette.Dim).With(background).Fill();
         var hasActivatedWindow = false;
-        // The second click of a double click counts like the first.
+        // A click that only activates the window doesn't close the popup. The second click of a double click counts like the first.
         background.Pressed += _ =>
         {
             if (!App.Pointer.IsDoubleClick) hasActivatedWindow = App.Lifecycle.WasJustActivated;

@@ -4,6 +4,7 @@ using Velkor.Framework.Localization;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Menu;
+using Velkor.Zentrix.Shop;
 using Velkor.Zentrix.Shop.Offers;
 using Velkor.Zentrix.Tournaments;
 using Zentrix.Tests.Analytics;
@@ -95,6 +96,21 @@ public sealed class LobbyTests
         menu.Participations[open.Id] = open;
         test.Game.Run(1);
         Assert.True(test.Game.Sees("1st place. See how it went"));
+    }
+
+    [Fact]
+    public void The_message_about_a_new_result_waits_for_other_screens_even_after_its_ranking_was_open()
+    {
+        using var test = new TestSession();
+        var menu = Open(test);
+        var participation = TestRooms.Participation(TestRooms.Tournament(), played: 3, ownPlace: 1);
+        menu.OpenResult(participation).Close();
+        test.Session.Open(new BonusCashScreen());
+        test.Game.Run(0.5);
+        participation.State.Value = ParticipationState.Results;
+        menu.Participations[participation.Id] = participation;
+        test.Game.Run(1);
+        Assert.False(test.Game.Sees("1st place. See how it went"));
     }
 
     [Fact]

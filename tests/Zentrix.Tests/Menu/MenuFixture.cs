@@ -90,11 +90,8 @@ sealed class MenuFixture
     public Participation? Result { get; private set; }
 
     /// <summary>Opens a room's result or current ranking.</summary>
-    public AppScreen OpenResult(Participation participation)
-    {
-        _tournaments.ShowResult(participation);
-        return _session.Open(new TournamentLeaderboardScreen(_session, participation, [], hasFreeEntries: true, play: null));
-    }
+    public AppScreen OpenResult(Participation participation) =>
+        _session.Open(new TournamentLeaderboardScreen(_session, participation, [], hasFreeEntries: true, play: null));
 
     public void AddGame(GameType game) => ((ObservableList<GameData>)_tournaments.Games).Add(new() { TypeName = game.Name });
 

@@ -21,7 +21,7 @@ sealed class TournamentLeaderboardScreen : AppScreen<bool>
         Session session, Participation participation, IReadOnlyList<TournamentEntry> entries, bool hasFreeEntries,
         Action<TournamentEntry>? play)
     {
-        (_session, _isInProgress) = (session, participation.State.Value == ParticipationState.InProgress);
+        (_session, ParticipationId, _isInProgress) = (session, participation.Id, participation.State.Value == ParticipationState.InProgress);
         var tournament = participation.Tournament;
         BackButton = IconButton("close");
         BackButton.Clicked += () => Close(true);
@@ -55,6 +55,8 @@ sealed class TournamentLeaderboardScreen : AppScreen<bool>
             return entry is { IsFree: true } && !hasFreeEntries ? null : entry;
         }
     }
+
+    public string ParticipationId { get; }
 
     /// <summary>Explains once per player why there is no result yet.</summary>
     protected override void OnStart()
