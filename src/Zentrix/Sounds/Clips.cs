@@ -67,7 +67,7 @@ public static class Clips
     public static Clip BoosterHammer { get; } = Read("booster-hammer");
     public static Clip BoosterMagnet { get; } = Read("booster-magnet");
     public static Clip BoosterMixer { get; } = Read("booster-mixer");
-    public static Clip GoalBlock { get; } = Read("goal-block");
+    public static Clip GoalTile { get; } = Read("goal-tile");
     public static Clip GoalReached { get; } = Read("goal-reached");
 
     /// <summary>Lasts as long as the animation that lights up the field, and ends in a chord.</summary>

@@ -6,29 +6,29 @@ namespace Velkor.Zentrix.Games.Match3;
 
 static class Match3Art
 {
-    public static Picture? PictureOf(BlockColor color) => color == BlockColor.Empty ? null : Find($"{color}");
+    public static Picture? PictureOf(TileColor color) => color == TileColor.Empty ? null : Find($"{color}");
 
-    /// <summary>The overlay that shows what a special block does; null for other blocks.</summary>
-    public static Picture? MarkOf(BlockType type) => type switch
+    /// <summary>The overlay that shows what a special tile does; null for other tiles.</summary>
+    public static Picture? MarkOf(TileType type) => type switch
     {
-        BlockType.SpecialVerticalRocket => Find("vertical-rocket"),
-        BlockType.SpecialHorizontalRocket => Find("horizontal-rocket"),
-        BlockType.SpecialBomb => Find("bomb"),
-        BlockType.SpecialLightning => Find("lightning"),
+        TileType.SpecialVerticalRocket => Find("vertical-rocket"),
+        TileType.SpecialHorizontalRocket => Find("horizontal-rocket"),
+        TileType.SpecialBomb => Find("bomb"),
+        TileType.SpecialLightning => Find("lightning"),
         _ => null,
     };
 
     public static Picture PictureOf(BoosterType booster) => Find($"{booster}");
 
-    /// <summary>The color of a block's light effects.</summary>
-    public static Color LightOf(BlockColor color) => color switch
+    /// <summary>The color of a tile's light effects.</summary>
+    public static Color LightOf(TileColor color) => color switch
     {
-        BlockColor.Blue => Color.Parse("#5AAEFF"),
-        BlockColor.Green => Color.Parse("#6BE66A"),
-        BlockColor.Orange => Color.Parse("#FF9A3C"),
-        BlockColor.Purple => Color.Parse("#C77BFF"),
-        BlockColor.Red => Color.Parse("#FF5F6D"),
-        BlockColor.Yellow => Color.Parse("#FFD94A"),
+        TileColor.Blue => Color.Parse("#5AAEFF"),
+        TileColor.Green => Color.Parse("#6BE66A"),
+        TileColor.Orange => Color.Parse("#FF9A3C"),
+        TileColor.Purple => Color.Parse("#C77BFF"),
+        TileColor.Red => Color.Parse("#FF5F6D"),
+        TileColor.Yellow => Color.Parse("#FFD94A"),
         _ => Palette.Soft,
     };
 

@@ -3,16 +3,16 @@ using Velkor.Zentrix.Games.Match3.Rules;
 namespace Velkor.Zentrix.Games.Match3;
 
 /// <summary>
-/// The blocks and their spawn chances. With these, a careful player wins half of the games. The server's <c>Games</c> validates the scores:
+/// The tiles and their spawn chances. With these, a careful player wins half of the games. The server's <c>Games</c> validates the scores:
 /// check it when you change these numbers.
 /// </summary>
 public static class Match3Content
 {
-    /// <summary>The number of blocks of its color that charge the magnet.</summary>
+    /// <summary>The number of tiles of its color that charge the magnet.</summary>
     public const int MagnetCharge = 15;
 
-    public static readonly IReadOnlyList<BlockColor> Colors =
-        [BlockColor.Blue, BlockColor.Green, BlockColor.Orange, BlockColor.Purple, BlockColor.Red, BlockColor.Yellow];
+    public static readonly IReadOnlyList<TileColor> Colors =
+        [TileColor.Blue, TileColor.Green, TileColor.Orange, TileColor.Purple, TileColor.Red, TileColor.Yellow];
 
     /// <summary>
     /// Spawn chances: a row for each color, a value for each column. A color is frequent in neighboring columns, so that it forms

@@ -61,7 +61,7 @@ public sealed class Match3Game : BaseDisposable
             CheckEnd();
             RestartHints();
         }));
-        // When the window loses focus, cancel the selection: the click that activates it later must not swap blocks or use a booster.
+        // When the window loses focus, cancel the selection: the click that activates it later must not swap tiles or use a booster.
         Own(App.Lifecycle.HasFocus.SubscribeToChanges(hasFocus =>
         {
             if (hasFocus) return;
@@ -97,11 +97,11 @@ public sealed class Match3Game : BaseDisposable
     /// <summary>True when the player can make a move.</summary>
     public bool IsFree => !_isOver && !_inputHolds.IsHeld.Value;
 
-    /// <summary>Adds the point for a cleared block, and lets the block fly to the goal, or a light to the score or a booster.</summary>
-    internal void ScoreBlock(PlacedBlock placed, Cell from)
+    /// <summary>Adds the point for a cleared tile, and lets the tile fly to the goal, or a light to the score or a booster.</summary>
+    internal void ScoreTile(PlacedTile placed, Cell from)
     {
         ReportPoints(1);
-        var (color, position) = (placed.Block.Color, Scene.Field.ScreenPositionOf(from));
+        var (color, position) = (placed.Tile.Color, Scene.Field.ScreenPositionOf(from));
         if (color == Puzzle.Goal) Scene.Flights.Send(Match3Art.PictureOf(color)!, position, Scene.Goal.Target, FieldView.CellSize, Scene.Goal.Collect);
         else Scene.Flights.SendLight(Match3Art.LightOf(color), position, Scene.Boosters.TargetFor(color) ?? Scene.ScorePosition, () => Scene.Boosters.Charge(color));
     }
@@ -251,7 +251,7 @@ public sealed class Match3Game : BaseDisposable
         Host.End(Puzzle.FinishReason == Match3FinishReason.GoalDone ? "Match3/FinishGame.Win" : null);
     }
 
-    /// <summary>Blocks that are still flying count, even if the player leaves now.</summary>
+    /// <summary>Tiles that are still flying count, even if the player leaves now.</summary>
     void Leave(bool hasGivenUp)
     {
         Puzzle.TryFinish(_isTimeUp);

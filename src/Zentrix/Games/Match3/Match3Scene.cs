@@ -52,14 +52,14 @@ public sealed class Match3Scene : Component
     public void After(float seconds, Action action) => this.Sequence().Interval(seconds).Call(action);
 
     /// <summary>
-    /// Shows the message above the special block that earned the move, or below it if it is in the top row. The message stays within the
+    /// Shows the message above the special tile that earned the move, or below it if it is in the top row. The message stays within the
     /// screen.
     /// </summary>
     public void ShowExtraMove(Cell special)
     {
         var message = new GameMessage(Translate("Match3/Message.ExtraMove"), ExtraMoveStyle);
-        var column = Math.Clamp(special.X, 2, BlocksField.Side - 3);
-        message.Node.AnchoredPosition = Field.ScreenPositionOf(new Cell(column, special.Y) + (special.Y < BlocksField.Side - 1 ? Cell.Up : Cell.Down));
+        var column = Math.Clamp(special.X, 2, TileField.Side - 3);
+        message.Node.AnchoredPosition = Field.ScreenPositionOf(new Cell(column, special.Y) + (special.Y < TileField.Side - 1 ? Cell.Up : Cell.Down));
         message.Node.SetParent(_messages);
     }
 

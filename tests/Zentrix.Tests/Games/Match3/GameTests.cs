@@ -57,7 +57,7 @@ public sealed class GameTests
     [Fact]
     public void A_swap_without_a_match_is_reversed_and_costs_only_time()
     {
-        using var fixture = new Match3Fixture(layout: Layout.With(BlockType.SpecialBomb));
+        using var fixture = new Match3Fixture(layout: Layout.With(TileType.SpecialBomb));
         fixture.WaitUntilFree();
 
         fixture.Drag(new(0, 0), new(1, 0));
@@ -74,9 +74,9 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void A_block_grabbed_while_others_fall_can_be_dragged_once_they_have_landed()
+    public void A_tile_grabbed_while_others_fall_can_be_dragged_once_they_have_landed()
     {
-        using var fixture = new Match3Fixture(layout: Layout.With(BlockType.SpecialBomb));
+        using var fixture = new Match3Fixture(layout: Layout.With(TileType.SpecialBomb));
         fixture.WaitUntilFree();
         fixture.Drag(new(3, 4), new(3, 3));
         while (!fixture.Match.Scene.Field.Shows(fixture.Puzzle.Field)) fixture.Game.Frame();
@@ -91,16 +91,16 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void A_touch_on_a_vanished_block_does_not_drag_the_one_that_replaces_it()
+    public void A_touch_on_a_vanished_tile_does_not_drag_the_one_that_replaces_it()
     {
-        using var fixture = new Match3Fixture(seed: 2, Layout.With(BlockType.SpecialBomb));
+        using var fixture = new Match3Fixture(seed: 2, Layout.With(TileType.SpecialBomb));
         fixture.WaitUntilFree();
         fixture.Drag(new(3, 4), new(3, 3));
         var (field, cell) = (fixture.Match.Scene.Field, new Cell(3, 2));
-        var (view, block) = (field[cell]!, field[cell]!.Block);
+        var (view, tile) = (field[cell]!, field[cell]!.Tile);
         App.Pointer.Press(field.ScreenPositionOf(cell));
         fixture.WaitUntilFree();
-        Assert.True(field[cell] == view && view.Block == block);
+        Assert.True(field[cell] == view && view.Tile == tile);
         App.Pointer.Move(field.ScreenPositionOf(cell + Cell.Left));
         fixture.Game.Frame();
         Assert.True(fixture.Match.IsFree);
@@ -109,7 +109,7 @@ public sealed class GameTests
     [Fact]
     public void The_game_continues_if_showing_a_step_fails()
     {
-        using var fixture = new Match3Fixture(layout: Layout.With(BlockType.SpecialBomb));
+        using var fixture = new Match3Fixture(layout: Layout.With(TileType.SpecialBomb));
         fixture.WaitUntilFree();
         fixture.Match.Scene.Field.Take(new(3, 3));
         fixture.Drag(new(3, 4), new(3, 3));
@@ -123,7 +123,7 @@ public sealed class GameTests
     [Fact]
     public async Task Leaving_during_a_move_keeps_its_points()
     {
-        using var fixture = new Match3Fixture(layout: Layout.With(BlockType.SpecialBomb));
+        using var fixture = new Match3Fixture(layout: Layout.With(TileType.SpecialBomb));
         fixture.WaitUntilFree();
         fixture.Drag(new(3, 4), new(3, 3));
         Assert.Equal(0u, fixture.Match.Host.Score.Value);
@@ -148,7 +148,7 @@ public sealed class GameTests
     [Fact]
     public void A_move_counts_fully_if_the_time_runs_out_while_it_is_paused()
     {
-        using var fixture = new Match3Fixture(layout: Layout.With(BlockType.SpecialBomb));
+        using var fixture = new Match3Fixture(layout: Layout.With(TileType.SpecialBomb));
         fixture.WaitUntilFree();
         fixture.Drag(new(3, 4), new(3, 3));
         App.Keyboard.Press(Key.Escape);
@@ -163,9 +163,9 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void A_distant_tap_or_a_booster_clears_the_selection_and_a_swipe_smashes_no_block()
+    public void A_distant_tap_or_a_booster_clears_the_selection_and_a_swipe_smashes_no_tile()
     {
-        using var fixture = new Match3Fixture(layout: Layout.With(BlockType.SpecialBomb));
+        using var fixture = new Match3Fixture(layout: Layout.With(TileType.SpecialBomb));
         fixture.WaitUntilFree();
         Tap(new(0, 0));
         Tap(new(3, 4));
@@ -204,9 +204,9 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void A_click_that_refocuses_the_window_neither_swaps_nor_smashes_a_block()
+    public void A_click_that_refocuses_the_window_neither_swaps_nor_smashes_a_tile()
     {
-        using var fixture = new Match3Fixture(layout: Layout.With(BlockType.SpecialBomb));
+        using var fixture = new Match3Fixture(layout: Layout.With(TileType.SpecialBomb));
         fixture.WaitUntilFree();
         fixture.Tap(new(3, 4));
         Return();
@@ -252,7 +252,7 @@ public sealed class GameTests
         using var fixture = new Match3Fixture();
         fixture.WaitUntilFree();
         fixture.Game.Run(5.7);
-        var moving = BlocksField.Cells.Where(cell => fixture.Match.Scene.Field[cell]!.Node.Scale.X > 1).ToList();
+        var moving = TileField.Cells.Where(cell => fixture.Match.Scene.Field[cell]!.Node.Scale.X > 1).ToList();
         Assert.Contains((moving[0], moving[1]), fixture.Puzzle.Field.PossibleSwaps());
         fixture.Tap(moving[0]);
         fixture.Game.Run(0.5);
@@ -271,7 +271,7 @@ public sealed class GameTests
     }
 
     [Fact]
-    public void No_hint_appears_while_the_player_holds_a_block()
+    public void No_hint_appears_while_the_player_holds_a_tile()
     {
         using var fixture = new Match3Fixture();
         fixture.WaitUntilFree();
@@ -285,7 +285,7 @@ public sealed class GameTests
     {
         using var fixture = new Match3Fixture();
         fixture.WaitUntilFree();
-        foreach (var cell in BlocksField.Cells) fixture.Puzzle.Field[cell] = new(Match3Content.Colors[(cell.X + 2 * cell.Y) % 5]);
+        foreach (var cell in TileField.Cells) fixture.Puzzle.Field[cell] = new(Match3Content.Colors[(cell.X + 2 * cell.Y) % 5]);
         Assert.Empty(fixture.Puzzle.Field.PossibleSwaps());
         fixture.Tap(new(3, 3));
         fixture.Game.Run(0.3);
@@ -325,17 +325,17 @@ public sealed class GameTests
         fixture.Game.Tap("Continue");
         fixture.Game.Run(6);
         var match = App.Scenes.Root.Find<Match3Scene>()!;
-        Assert.Equal(BlockType.SpecialBomb, match.Field[new(3, 4)]!.Block.Type);
+        Assert.Equal(TileType.SpecialBomb, match.Field[new(3, 4)]!.Tile.Type);
         DeveloperConsole.Run("match3 check");
         fixture.Game.Tap(match.Field.ScreenPositionOf(new(3, 4)));
         fixture.Game.Tap(match.Field.ScreenPositionOf(new(3, 3)));
         // Later, a new one may appear by chance.
         fixture.Game.Run(0.5);
-        Assert.DoesNotContain(BlocksField.Cells, cell => match.Field[cell]?.Block.Type == BlockType.SpecialBomb);
+        Assert.DoesNotContain(TileField.Cells, cell => match.Field[cell]?.Tile.Type == TileType.SpecialBomb);
         fixture.Game.Run(2.5);
         fixture.Game.SavePicture(TestSession.PathOfScreenshot("match3-check"));
         fixture.Match.Host.TimeIsUp!();
-        // Falling blocks may keep matching for a long time, and all matches are played to the end.
+        // Falling tiles may keep matching for a long time, and all matches are played to the end.
         for (var frames = 0; frames < 1800 && !fixture.Game.Sees("Submit score"); frames++) fixture.Game.Frame();
         Assert.Equal((0u, 0u), (fixture.Match.Host.Score.Value, fixture.FinalScore));
     }

@@ -9,13 +9,13 @@ static class Match3Bot
     public static IReadOnlyList<Step> Play(Puzzle puzzle)
     {
         if (puzzle.Find(BoosterType.Magnet).IsReady)
-            return puzzle.Use(BoosterType.Magnet, BlocksField.Cells.MaxBy(cell => puzzle.Field[cell].Color == puzzle.Goal));
+            return puzzle.Use(BoosterType.Magnet, TileField.Cells.MaxBy(cell => puzzle.Field[cell].Color == puzzle.Goal));
 
         var swaps = puzzle.Field.PossibleSwaps().ToList();
         if (puzzle.MovesLeft <= 1 || swaps.Count == 0)
         {
             if (puzzle.Find(BoosterType.Hammer).IsReady)
-                return puzzle.Use(BoosterType.Hammer, BlocksField.Cells.MaxBy(cell => Value(puzzle, field => Destruction.UseHammer(field, cell))));
+                return puzzle.Use(BoosterType.Hammer, TileField.Cells.MaxBy(cell => Value(puzzle, field => Destruction.UseHammer(field, cell))));
             if (puzzle.Find(BoosterType.Mixer).IsReady) return puzzle.Use(BoosterType.Mixer);
         }
 
@@ -27,11 +27,11 @@ static class Match3Bot
         return puzzle.Swap(a, b);
     }
 
-    static int Value(Puzzle puzzle, Func<BlocksField, IReadOnlyList<Blast>> act)
+    static int Value(Puzzle puzzle, Func<TileField, IReadOnlyList<Blast>> act)
     {
         var value = 0;
         foreach (var blast in act(puzzle.Field.Copy()))
-            value += blast.Blocks.Sum(placed => placed.Block.Color == puzzle.Goal ? 5 : 1) + (blast.Created is null ? 0 : 8);
+            value += blast.Tiles.Sum(placed => placed.Tile.Color == puzzle.Goal ? 5 : 1) + (blast.Created is null ? 0 : 8);
         return value;
     }
 }

@@ -47,7 +47,7 @@ sealed class Match3Fixture : IDisposable
         for (var frames = 0; frames < 1200 && !Match.IsFree; frames++) Game.Frame();
     }
 
-    /// <summary>Drags a block to its neighbor.</summary>
+    /// <summary>Drags a tile to its neighbor.</summary>
     public void Drag(Cell from, Cell to)
     {
         var (start, end) = (Match.Scene.Field.ScreenPositionOf(from), Match.Scene.Field.ScreenPositionOf(to));
@@ -88,9 +88,9 @@ sealed class Match3Fixture : IDisposable
         Game.Tap("End game");
     }
 
-    /// <summary>Whether each block is shown in its cell, and none is moving.</summary>
-    public bool ShowsField() => BlocksField.Cells.All(cell =>
-        Match.Scene.Field[cell] is { } view && view.Block == Puzzle.Field[cell] && view.Node.AnchoredPosition == FieldView.CenterOf(cell));
+    /// <summary>Whether each tile is shown in its cell, and none is moving.</summary>
+    public bool ShowsField() => TileField.Cells.All(cell =>
+        Match.Scene.Field[cell] is { } view && view.Tile == Puzzle.Field[cell] && view.Node.AnchoredPosition == FieldView.CenterOf(cell));
 
     public void Dispose() => _test.Dispose();
 }

@@ -3,12 +3,12 @@ using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Zentrix.Tests.Games.Match3;
 
-/// <summary>Replays a game from its steps, as the view does, and fails if a block is lost or duplicated.</summary>
-sealed class Replay(BlocksField start)
+/// <summary>Replays a game from its steps, as the view does, and fails if a tile is lost or duplicated.</summary>
+sealed class Replay(TileField start)
 {
     int _moves = Puzzle.MaxMoves;
 
-    public BlocksField Field { get; } = start.Copy();
+    public TileField Field { get; } = start.Copy();
 
     public int Points { get; private set; }
 
@@ -32,7 +32,7 @@ sealed class Replay(BlocksField start)
                 Move(fall.Moves);
                 break;
             case ShuffleStep shuffle:
-                Assert.Equal(BlocksField.Cells.Count, shuffle.Moves.Count);
+                Assert.Equal(TileField.Cells.Count, shuffle.Moves.Count);
                 Move(shuffle.Moves);
                 break;
         }
@@ -40,33 +40,33 @@ sealed class Replay(BlocksField start)
 
     void Clear(ClearStep clear)
     {
-        foreach (var (cell, block) in clear.Blasts.SelectMany(blast => blast.Blocks))
+        foreach (var (cell, tile) in clear.Blasts.SelectMany(blast => blast.Tiles))
         {
-            Take(cell, block);
+            Take(cell, tile);
             Points++;
         }
         Assert.Equal(clear.MovesLeft > _moves, clear.HasExtraMove);
         _moves = clear.MovesLeft;
         foreach (var blast in clear.Blasts)
-            if (blast.Created is { } special) Put(special.Cell, special.Block);
+            if (blast.Created is { } special) Put(special.Cell, special.Tile);
     }
 
-    void Move(IReadOnlyList<BlockMove> moves)
+    void Move(IReadOnlyList<TileMove> moves)
     {
         foreach (var move in moves)
-            if (BlocksField.Contains(move.From)) Take(move.From, move.Block);
-        foreach (var move in moves) Put(move.To, move.Block);
+            if (TileField.Contains(move.From)) Take(move.From, move.Tile);
+        foreach (var move in moves) Put(move.To, move.Tile);
     }
 
-    void Take(Cell cell, Block block)
+    void Take(Cell cell, Tile tile)
     {
-        Assert.Equal(block, Field[cell]);
-        Field[cell] = Block.Empty;
+        Assert.Equal(tile, Field[cell]);
+        Field[cell] = Tile.Empty;
     }
 
-    void Put(Cell cell, Block block)
+    void Put(Cell cell, Tile tile)
     {
-        Assert.Equal(Block.Empty, Field[cell]);
-        Field[cell] = block;
+        Assert.Equal(Tile.Empty, Field[cell]);
+        Field[cell] = tile;
     }
 }

@@ -9,58 +9,58 @@ public sealed class RulesTests
     [Theory]
     [InlineData("00 10 20", null, "")]
     [InlineData("00 10 20 01", null, "")]
-    [InlineData("00 10 20 30", BlockType.SpecialHorizontalRocket, "20")]
-    [InlineData("00 01 02 03", BlockType.SpecialVerticalRocket, "02")]
-    [InlineData("00 10 20 30 40", BlockType.SpecialLightning, "30")]
-    [InlineData("00 10 20 01 02", BlockType.SpecialBomb, "10")]
-    [InlineData("02 12 22 32 11 10", BlockType.SpecialBomb, "22")]
-    public void The_shape_of_a_match_determines_its_special_tile(string cells, BlockType? special, string place)
+    [InlineData("00 10 20 30", TileType.SpecialHorizontalRocket, "20")]
+    [InlineData("00 01 02 03", TileType.SpecialVerticalRocket, "02")]
+    [InlineData("00 10 20 30 40", TileType.SpecialLightning, "30")]
+    [InlineData("00 10 20 01 02", TileType.SpecialBomb, "10")]
+    [InlineData("02 12 22 32 11 10", TileType.SpecialBomb, "22")]
+    public void The_shape_of_a_match_determines_its_special_tile(string cells, TileType? special, string place)
     {
-        var field = FieldWith(BlockType.Simple, cells);
+        var field = FieldWith(TileType.Simple, cells);
 
         var blast = Assert.Single(Destruction.ClearMatches(field));
 
-        Assert.Equal(special, blast.Created?.Block.Type);
+        Assert.Equal(special, blast.Created?.Tile.Type);
         if (blast.Created is not { } created) return;
         Assert.Equal(At(place), created.Cell);
-        Assert.Equal(created.Block, field[created.Cell]);
+        Assert.Equal(created.Tile, field[created.Cell]);
     }
 
     [Theory]
-    [InlineData(BlockType.SpecialHorizontalRocket, "02 12 22 32 42 52 62")]
-    [InlineData(BlockType.SpecialVerticalRocket, "20 21 22 23 24 25 26")]
-    [InlineData(BlockType.SpecialBomb, "22 02 12 32 42 20 21 23 24 11 31 13 33")]
-    [InlineData(BlockType.SpecialLightning, "22 66 46")]
-    public void Each_special_tile_clears_its_own_area(BlockType special, string cells)
+    [InlineData(TileType.SpecialHorizontalRocket, "02 12 22 32 42 52 62")]
+    [InlineData(TileType.SpecialVerticalRocket, "20 21 22 23 24 25 26")]
+    [InlineData(TileType.SpecialBomb, "22 02 12 32 42 20 21 23 24 11 31 13 33")]
+    [InlineData(TileType.SpecialLightning, "22 66 46")]
+    public void Each_special_tile_clears_its_own_area(TileType special, string cells)
     {
         var field = FieldWith(special, "22");
-        field[At("66")] = field[At("46")] = new(BlockColor.Yellow);
+        field[At("66")] = field[At("46")] = new(TileColor.Yellow);
 
         var blasts = Destruction.UseHammer(field, At("22"));
 
-        Assert.Equal(Cells(cells).ToHashSet(), [.. blasts[^1].Blocks.Select(placed => placed.Cell)]);
+        Assert.Equal(Cells(cells).ToHashSet(), [.. blasts[^1].Tiles.Select(placed => placed.Cell)]);
         Assert.Equal(blasts[0], blasts[^1].Trigger);
     }
 
     [Fact]
     public void Special_tiles_trigger_each_other_once_but_not_the_one_just_created()
     {
-        var field = FieldWith(BlockType.Simple, "10 20 30");
-        field[At("00")] = new(BlockColor.Yellow, BlockType.SpecialVerticalRocket);
-        field[At("04")] = new(BlockColor.Red, BlockType.SpecialHorizontalRocket);
-        field[At("24")] = new(BlockColor.Red, BlockType.SpecialVerticalRocket);
+        var field = FieldWith(TileType.Simple, "10 20 30");
+        field[At("00")] = new(TileColor.Yellow, TileType.SpecialVerticalRocket);
+        field[At("04")] = new(TileColor.Red, TileType.SpecialHorizontalRocket);
+        field[At("24")] = new(TileColor.Red, TileType.SpecialVerticalRocket);
 
         var blasts = Destruction.ClearMatches(field);
 
         Assert.Equal([null, .. blasts.SkipLast(1)], blasts.Select(blast => blast.Trigger));
-        Assert.Equal(new Block(BlockColor.Yellow, BlockType.SpecialHorizontalRocket), field[At("20")]);
-        var cleared = blasts.SelectMany(blast => blast.Blocks).Select(placed => placed.Cell).ToList();
+        Assert.Equal(new Tile(TileColor.Yellow, TileType.SpecialHorizontalRocket), field[At("20")]);
+        var cleared = blasts.SelectMany(blast => blast.Tiles).Select(placed => placed.Cell).ToList();
         Assert.Equal(cleared.Distinct(), cleared);
     }
 
     [Fact]
     public void A_match_of_only_special_tiles_creates_no_new_one() =>
-        Assert.All(Destruction.ClearMatches(FieldWith(BlockType.SpecialBomb, "00 10 20 30")), blast => Assert.Null(blast.Created));
+        Assert.All(Destruction.ClearMatches(FieldWith(TileType.SpecialBomb, "00 10 20 30")), blast => Assert.Null(blast.Created));
 
     [Fact]
     public void Both_swaps_of_the_tutorial_work_with_every_random_seed()
@@ -69,19 +69,19 @@ public sealed class RulesTests
         {
             var puzzle = new Puzzle(seed, Layout.Tutorial);
 
-            Assert.Equal(3, Assert.Single(puzzle.Swap(new(3, 1), new(2, 1)).OfType<ClearStep>()).Blasts.Sum(blast => blast.Blocks.Count));
+            Assert.Equal(3, Assert.Single(puzzle.Swap(new(3, 1), new(2, 1)).OfType<ClearStep>()).Blasts.Sum(blast => blast.Tiles.Count));
             var clear = puzzle.Swap(new(4, 3), new(4, 2)).OfType<ClearStep>().First();
-            Assert.Equal(BlockType.SpecialHorizontalRocket, Assert.Single(clear.Blasts).Created?.Block.Type);
+            Assert.Equal(TileType.SpecialHorizontalRocket, Assert.Single(clear.Blasts).Created?.Tile.Type);
             Assert.Equal(9, clear.MovesLeft);
         }
     }
 
     [Theory]
-    [InlineData(BlockType.SpecialHorizontalRocket, BlastCause.HorizontalRocket)]
-    [InlineData(BlockType.SpecialVerticalRocket, BlastCause.VerticalRocket)]
-    [InlineData(BlockType.SpecialBomb, BlastCause.Bomb)]
-    [InlineData(BlockType.SpecialLightning, BlastCause.Lightning)]
-    public void The_test_layout_of_a_special_tile_triggers_it(BlockType special, BlastCause cause)
+    [InlineData(TileType.SpecialHorizontalRocket, BlastCause.HorizontalRocket)]
+    [InlineData(TileType.SpecialVerticalRocket, BlastCause.VerticalRocket)]
+    [InlineData(TileType.SpecialBomb, BlastCause.Bomb)]
+    [InlineData(TileType.SpecialLightning, BlastCause.Lightning)]
+    public void The_test_layout_of_a_special_tile_triggers_it(TileType special, BlastCause cause)
     {
         var steps = new Puzzle(1, Layout.With(special)).Swap(new(3, 4), new(3, 3));
 
@@ -89,7 +89,7 @@ public sealed class RulesTests
     }
 
     [Fact]
-    public void Blocks_fall_past_locked_cells()
+    public void Tiles_fall_past_locked_cells()
     {
         var puzzle = new Puzzle(1, new(
             "b g b g b g b",
@@ -104,7 +104,7 @@ public sealed class RulesTests
 
         Assert.Equal([(new(0, 4), new(0, 2)), (new(0, 5), new(0, 4)), (new(0, 6), new(0, 5)), (new Cell(0, 7), new Cell(0, 6))],
             fall.Moves.Select(move => (move.From, move.To)));
-        Assert.Equal(Block.Locked, puzzle.Field[new(0, 3)]);
+        Assert.Equal(Tile.Locked, puzzle.Field[new(0, 3)]);
     }
 
     [Fact]
@@ -123,15 +123,15 @@ public sealed class RulesTests
     {
         Assert.Equal(Match3Content.Colors.Count, Match3Content.DropChances.Count);
         Assert.Single(Match3Content.DropChances.Select(row => row.Sum()).Distinct());
-        Assert.Single(Enumerable.Range(0, BlocksField.Side).Select(x => Match3Content.DropChances.Sum(row => row[x])).Distinct());
+        Assert.Single(Enumerable.Range(0, TileField.Side).Select(x => Match3Content.DropChances.Sum(row => row[x])).Distinct());
     }
 
-    /// <summary>Returns a field with yellow blocks in these cells, among others that don't match.</summary>
-    static BlocksField FieldWith(BlockType type, string yellow)
+    /// <summary>Returns a field with yellow tiles in these cells, among others that don't match.</summary>
+    static TileField FieldWith(TileType type, string yellow)
     {
-        var field = new BlocksField();
-        foreach (var cell in BlocksField.Cells) field[cell] = new((cell.X + cell.Y) % 2 == 0 ? BlockColor.Blue : BlockColor.Green);
-        foreach (var cell in Cells(yellow)) field[cell] = new(BlockColor.Yellow, type);
+        var field = new TileField();
+        foreach (var cell in TileField.Cells) field[cell] = new((cell.X + cell.Y) % 2 == 0 ? TileColor.Blue : TileColor.Green);
+        foreach (var cell in Cells(yellow)) field[cell] = new(TileColor.Yellow, type);
         return field;
     }
 

@@ -19,7 +19,7 @@ public sealed class ScreenshotTests
             Save(tutorial, "lesson", 0.8);
         }
 
-        using var fixture = new Match3Fixture(layout: Layout.With(BlockType.SpecialBomb));
+        using var fixture = new Match3Fixture(layout: Layout.With(TileType.SpecialBomb));
         Translations.Language = language;
         fixture.Game.Run(2);
         Save(fixture, "goal", 0);
@@ -38,9 +38,9 @@ public sealed class ScreenshotTests
         }
     }
 
-    static GoalCard Goal() => new(BlockColor.Green);
+    static GoalCard Goal() => new(TileColor.Green);
 
-    static TargetScreen Target() => new(new(BoosterType.Magnet, BlockColor.Blue, 15));
+    static TargetScreen Target() => new(new(BoosterType.Magnet, TileColor.Blue, 15));
 
     static TutorialStepScreen Lesson(TestSession test) => new(new GameHost(test.Session, new(GameType.Match3)), "Match3/Lesson.Magnet", []);
 }

@@ -25,7 +25,7 @@ public sealed class SimulatedGamesTests
         var (first, second) = (Play(7), Play(7));
 
         Assert.Equal((first.Score, first.Goal, first.Stats.Turns), (second.Score, second.Goal, second.Stats.Turns));
-        Assert.All(BlocksField.Cells, cell => Assert.Equal(first.Field[cell], second.Field[cell]));
+        Assert.All(TileField.Cells, cell => Assert.Equal(first.Field[cell], second.Field[cell]));
     }
 
     static Puzzle Play(int seed)
@@ -39,7 +39,7 @@ public sealed class SimulatedGamesTests
             replay.Play(Match3Bot.Play(puzzle));
             Assert.Empty(puzzle.Field.FindMatches());
             Assert.Equal(puzzle.Score, replay.Points);
-            foreach (var cell in BlocksField.Cells)
+            foreach (var cell in TileField.Cells)
             {
                 Assert.True(puzzle.Field[cell].IsFree);
                 Assert.Equal(puzzle.Field[cell], replay.Field[cell]);

@@ -6,7 +6,7 @@ using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Velkor.Zentrix.Games.Match3.DevTools;
 
-/// <summary>Marks each cell: green if it shows the same block as the simulation, otherwise red.</summary>
+/// <summary>Marks each cell: green if it shows the same tile as the simulation, otherwise red.</summary>
 sealed class FieldCheck(Match3Game game) : Graphic
 {
     const float MarkSize = FieldView.CellSize * 0.3f;
@@ -17,10 +17,10 @@ sealed class FieldCheck(Match3Game game) : Graphic
 
     protected override void Draw(SKCanvas canvas, Vector2 size)
     {
-        foreach (var cell in BlocksField.Cells)
+        foreach (var cell in TileField.Cells)
         {
             var center = size / 2 + FieldView.CenterOf(cell) * new Vector2(1, -1);
-            _paint.Color = game.Scene.Field[cell]?.Block == game.Puzzle.Field[cell] ? Palette.Green : Palette.Coral;
+            _paint.Color = game.Scene.Field[cell]?.Tile == game.Puzzle.Field[cell] ? Palette.Green : Palette.Coral;
             canvas.DrawRect(SKRect.Create(center.X - MarkSize / 2, center.Y - MarkSize / 2, MarkSize, MarkSize), _paint);
         }
     }

@@ -2,16 +2,16 @@ using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Velkor.Zentrix.Games.Match3.DevTools;
 
-/// <summary>Lets developers choose a field on which one swap sets off a special block.</summary>
+/// <summary>Lets developers choose a field on which one swap sets off a special tile.</summary>
 sealed class FieldsScreen : AppScreen<Layout>
 {
     static readonly (string Name, Layout? Layout)[] Fields =
     [
         ("None", null),
-        ("BombBonusActivation", Layout.With(BlockType.SpecialBomb)),
-        ("HorizontalArrowBonusActivation", Layout.With(BlockType.SpecialHorizontalRocket)),
-        ("VerticalArrowBonusActivation", Layout.With(BlockType.SpecialVerticalRocket)),
-        ("LightningBonusActivation", Layout.With(BlockType.SpecialLightning)),
+        ("BombBonusActivation", Layout.With(TileType.SpecialBomb)),
+        ("HorizontalArrowBonusActivation", Layout.With(TileType.SpecialHorizontalRocket)),
+        ("VerticalArrowBonusActivation", Layout.With(TileType.SpecialVerticalRocket)),
+        ("LightningBonusActivation", Layout.With(TileType.SpecialLightning)),
     ];
 
     public FieldsScreen()

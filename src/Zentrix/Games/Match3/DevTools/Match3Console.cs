@@ -3,7 +3,7 @@ using Velkor.Framework.Console;
 namespace Velkor.Zentrix.Games.Match3.DevTools;
 
 /// <summary>
-/// Developer commands during a game: "match3 fields" to try special blocks, "match3 check" to compare the view with the simulation.
+/// Developer commands during a game: "match3 fields" to try special tiles, "match3 check" to compare the view with the simulation.
 /// </summary>
 sealed class Match3Console : BaseDisposable
 {

@@ -28,7 +28,7 @@ sealed class BoosterAnimations(FieldView field)
     public void Pull(Cell cell, float arrival, float seconds)
     {
         var magnet = Add(BoosterType.Magnet, FieldView.CenterOf(cell));
-        // Turned upside down, so that its poles point at the blocks.
+        // Turned upside down, so that its poles point at the tiles.
         magnet.Node.Rotation = 180 - Tilt;
         magnet.ScaleTo(1, arrival).From(0).Ease(Ease.OutBack);
         magnet.Sequence()

@@ -9,14 +9,14 @@ using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Velkor.Zentrix.Games.Match3.Effects;
 
-/// <summary>Light effects above the field, for blocks, special blocks and boosters.</summary>
+/// <summary>Light effects above the field, for tiles, special tiles and boosters.</summary>
 sealed class FieldEffects
 {
     const float CellSize = FieldView.CellSize;
 
     static readonly SKColor Clear = SKColors.White.WithAlpha(0);
 
-    static readonly Dictionary<BlockColor, ParticleStyle> Shards = Match3Content.Colors.ToDictionary(color => color, ShardsOf);
+    static readonly Dictionary<TileColor, ParticleStyle> Shards = Match3Content.Colors.ToDictionary(color => color, ShardsOf);
 
     static readonly ParticleStyle Sparks = ParticleStyles.Sparks(CellSize * 0.9f, Palette.White, Palette.GoldLight, Palette.Gold) with { Burst = 0 };
 
@@ -45,12 +45,12 @@ sealed class FieldEffects
     public FieldEffects(FieldView field)
     {
         _field = field;
-        foreach (var cell in BlocksField.Cells)
+        foreach (var cell in TileField.Cells)
             _emitters[cell] = new Node("Shards") { AnchoredPosition = FieldView.CenterOf(cell), Parent = field.Effects }.Add(new Particles { Style = Sparks });
     }
 
-    /// <summary>Breaks a block into pieces of its color.</summary>
-    public void Break(Cell cell, BlockColor color, int pieces = 9) => Emit(cell, Shards[color], pieces);
+    /// <summary>Breaks a tile into pieces of its color.</summary>
+    public void Break(Cell cell, TileColor color, int pieces = 9) => Emit(cell, Shards[color], pieces);
 
     /// <param name="size">The width of the light in cells.</param>
     public void Flash(Cell cell, Color color, float size = 2.2f, float seconds = 0.3f)
@@ -68,7 +68,7 @@ sealed class FieldEffects
         ring.FadeTo(0, seconds).Ease(Ease.InQuad).OnComplete(ring.Node.Destroy);
     }
 
-    /// <summary>Shows a flash of light between two swapped blocks.</summary>
+    /// <summary>Shows a flash of light between two swapped tiles.</summary>
     public void Trail(Cell from, Cell to)
     {
         var delta = FieldView.CenterOf(to) - FieldView.CenterOf(from);
@@ -76,8 +76,8 @@ sealed class FieldEffects
         Spark(to, 6);
     }
 
-    /// <summary>Highlights each line of a match while its blocks merge.</summary>
-    public void HighlightMatch(IEnumerable<Cell> match, BlockColor color, float seconds)
+    /// <summary>Highlights each line of a match while its tiles merge.</summary>
+    public void HighlightMatch(IEnumerable<Cell> match, TileColor color, float seconds)
     {
         foreach (var line in match.GroupBy(cell => (cell.X, -1)).Concat(match.GroupBy(cell => (-1, cell.Y))).Where(line => line.Count() > 1))
         {
@@ -96,8 +96,8 @@ sealed class FieldEffects
     public void Rockets(Cell cell, bool isHorizontal, float cellsPerSecond)
     {
         var angle = isHorizontal ? 0 : 90;
-        var middle = isHorizontal ? cell with { X = BlocksField.Side / 2 } : cell with { Y = BlocksField.Side / 2 };
-        Shine(FieldView.CenterOf(middle), new((BlocksField.Side + 1) * CellSize, CellSize * 0.95f), angle, Palette.GoldLight);
+        var middle = isHorizontal ? cell with { X = TileField.Side / 2 } : cell with { Y = TileField.Side / 2 };
+        Shine(FieldView.CenterOf(middle), new((TileField.Side + 1) * CellSize, CellSize * 0.95f), angle, Palette.GoldLight);
         Rocket(cell, angle, cellsPerSecond);
         Rocket(cell, angle + 180, cellsPerSecond);
     }
@@ -113,7 +113,7 @@ sealed class FieldEffects
     /// <summary>Shakes the whole field.</summary>
     public void Shake(float strength, float seconds = 0.3f) => _field.ShakePosition(strength, seconds, 28);
 
-    static ParticleStyle ShardsOf(BlockColor color)
+    static ParticleStyle ShardsOf(TileColor color)
     {
         var light = Match3Art.LightOf(color);
         return ParticleStyles.Shatter(CellSize * 0.62f, light, light.Lighter(0.45f), light.Darker(0.15f)) with { Burst = 0, Lifetime = new(0.3f, 0.6f) };
@@ -129,11 +129,11 @@ sealed class FieldEffects
 
     void Rocket(Cell cell, float angle, float cellsPerSecond)
     {
-        const float Distance = BlocksField.Side * CellSize;
+        const float Distance = TileField.Side * CellSize;
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
         var rocket = Add(Shapes.Streak, cell, Palette.White);
         (rocket.Node.SizeDelta, rocket.Node.Rotation) = (new(CellSize * 2.1f, CellSize * 0.42f), angle);
-        rocket.MoveBy(new Vector2(cos, sin) * Distance, BlocksField.Side / cellsPerSecond).Ease(Ease.Linear).OnComplete(rocket.Node.Destroy);
+        rocket.MoveBy(new Vector2(cos, sin) * Distance, TileField.Side / cellsPerSecond).Ease(Ease.Linear).OnComplete(rocket.Node.Destroy);
     }
 
     void Emit(Cell cell, ParticleStyle style, int count)

@@ -6,7 +6,7 @@ using Velkor.Engine.World;
 
 namespace Velkor.Zentrix.Games.Match3.Effects;
 
-/// <summary>Draws what flies across the screen: blocks to the goal, and lights to the score or a booster.</summary>
+/// <summary>Draws what flies across the screen: tiles to the goal, and lights to the score or a booster.</summary>
 public sealed class Flights : Graphic
 {
     const int Ghosts = 5;

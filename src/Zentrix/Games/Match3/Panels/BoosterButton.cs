@@ -8,7 +8,7 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.Match3.Panels;
 
-/// <summary>A booster: ready, used up, or waiting for blocks of its color.</summary>
+/// <summary>A booster: ready, used up, or waiting for tiles of its color.</summary>
 public sealed class BoosterButton : Component
 {
     const float Pale = 0.35f;
@@ -42,7 +42,7 @@ public sealed class BoosterButton : Component
 
     public void Spend() => Show(_booster.Charge);
 
-    /// <summary>Counts a block that has reached the booster.</summary>
+    /// <summary>Counts a tile that has reached the booster.</summary>
     public void Charge()
     {
         if (_missing == 0) return;

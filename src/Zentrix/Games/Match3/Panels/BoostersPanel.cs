@@ -19,17 +19,17 @@ public sealed class BoostersPanel : Component
 
     public BoosterButton this[BoosterType type] => _buttons[type];
 
-    /// <summary>Shows the current state, ignoring blocks that are still flying.</summary>
+    /// <summary>Shows the current state, ignoring tiles that are still flying.</summary>
     public void Show()
     {
         foreach (var button in _buttons.Values) button.Show();
     }
 
     /// <summary>The position of the booster that is charged by this color; null if there is none.</summary>
-    public Vector2? TargetFor(BlockColor color) => Find(color)?.Node.ScreenRect.Center;
+    public Vector2? TargetFor(TileColor color) => Find(color)?.Node.ScreenRect.Center;
 
-    public void Charge(BlockColor color) => Find(color)?.Charge();
+    public void Charge(TileColor color) => Find(color)?.Charge();
 
-    BoosterButton? Find(BlockColor color) =>
+    BoosterButton? Find(TileColor color) =>
         _boosters.FirstOrDefault(booster => booster.Charge > 0 && booster.Color == color) is { } charged ? _buttons[charged.Type] : null;
 }

@@ -3,7 +3,7 @@ using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Velkor.Zentrix.Games.Match3.Panels;
 
-/// <summary>Shows which blocks charge a booster, and how many it has collected.</summary>
+/// <summary>Shows which tiles charge a booster, and how many it has collected.</summary>
 sealed class ChargeLine : Component
 {
     readonly Booster _booster;

@@ -14,7 +14,7 @@ sealed class GoalCard : AppScreen
 
     readonly FadeGroup _fade = new();
 
-    public GoalCard(BlockColor goal)
+    public GoalCard(TileColor goal)
     {
         var amount = Line($"{Puzzle.GoalAmount}", Styles.Display.Centered() with { Size = 190 }).Size(260, 220);
         var moves = Fit(Term("Match3/Goal.Moves", Styles.Body.Centered().In(Palette.Soft), Puzzle.MaxMoves));

@@ -2,7 +2,7 @@ using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Velkor.Zentrix.Games.Match3.Playback;
 
-/// <summary>The timeline of a clearing, in seconds from its start. A special block goes off when another blast reaches it.</summary>
+/// <summary>The timeline of a clearing, in seconds from its start. A special tile goes off when another blast reaches it.</summary>
 static class BlastTimes
 {
     public const float RocketCellsPerSecond = 22;
@@ -10,7 +10,7 @@ static class BlastTimes
     const float BombCellSeconds = 0.045f;
     const float BoltSeconds = 0.035f;
 
-    /// <summary>The delay before a blast removes its first block.</summary>
+    /// <summary>The delay before a blast removes its first tile.</summary>
     public static float WindupOf(Blast blast) => blast.Cause switch
     {
         BlastCause.Match => 0,

@@ -8,15 +8,15 @@ using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Games.Match3.Playback;
 
-/// <summary>Animates the removal of blocks: each at its own time, with the effects of the blast that removes it.</summary>
+/// <summary>Animates the removal of tiles: each at its own time, with the effects of the blast that removes it.</summary>
 sealed class Clearing(Match3Game game)
 {
     const float MergeSeconds = 0.24f;
 
-    /// <summary>The blocks above begin to fall shortly before the last cleared ones have faded out.</summary>
+    /// <summary>The tiles above begin to fall shortly before the last cleared ones have faded out.</summary>
     const float FallDelay = 0.16f;
 
-    static readonly Cell MagnetCell = new(BlocksField.Side / 2, BlocksField.Side - 2);
+    static readonly Cell MagnetCell = new(TileField.Side / 2, TileField.Side - 2);
 
     readonly FieldEffects _effects = game.Scene.Effects;
     readonly BoosterAnimations _boosterAnimations = new(game.Scene.Field);
@@ -31,7 +31,7 @@ sealed class Clearing(Match3Game game)
         {
             game.Scene.After(BlastTimes.StartOf(blast), () => Begin(blast, clears));
             if (blast.Cause != BlastCause.Match) game.Scene.After(BlastTimes.StartOf(blast) + BlastTimes.WindupOf(blast), () => GoOff(blast));
-            foreach (var placed in blast.Blocks)
+            foreach (var placed in blast.Tiles)
             {
                 var time = BlastTimes.TimeOf(blast, placed.Cell);
                 game.Scene.After(time, () => Clear(blast, placed, clears));
@@ -47,7 +47,7 @@ sealed class Clearing(Match3Game game)
         await game.WhileAlive(App.Clock.Game.Delay(end));
     }
 
-    /// <summary>Returns whether the blocks move to one point before they disappear.</summary>
+    /// <summary>Returns whether the tiles move to one point before they disappear.</summary>
     static bool IsMerging(Blast blast) => blast.Created is not null || blast.Cause == BlastCause.Magnet;
 
     void Begin(Blast blast, int clears)
@@ -58,7 +58,7 @@ sealed class Clearing(Match3Game game)
             case BlastCause.Match:
                 App.Sounds.PlayOnce(Clips.Match[Math.Min(clears, Clips.Match.Count - 1)]);
                 game.Haptics.Play(HapticType.Success);
-                if (blast.Created is { } special) _effects.HighlightMatch(blast.Blocks.Select(placed => placed.Cell), special.Block.Color, MergeSeconds);
+                if (blast.Created is { } special) _effects.HighlightMatch(blast.Tiles.Select(placed => placed.Cell), special.Tile.Color, MergeSeconds);
                 return;
             case BlastCause.Hammer:
                 App.Sounds.PlayOnce(Clips.BoosterHammer);
@@ -75,7 +75,7 @@ sealed class Clearing(Match3Game game)
 
         Field[blast.Center]?.Swell(windup);
         if (blast.Cause is BlastCause.Magnet or BlastCause.Lightning)
-            foreach (var placed in blast.Blocks) Field[placed.Cell]?.Tremble(BlastTimes.TimeOf(blast, placed.Cell) - BlastTimes.StartOf(blast));
+            foreach (var placed in blast.Tiles) Field[placed.Cell]?.Tremble(BlastTimes.TimeOf(blast, placed.Cell) - BlastTimes.StartOf(blast));
     }
 
     void GoOff(Blast blast)
@@ -91,13 +91,13 @@ sealed class Clearing(Match3Game game)
                 break;
             case BlastCause.Bomb:
                 App.Sounds.PlayOnce(Clips.SpecialBomb);
-                _effects.Flash(blast.Center, Match3Art.LightOf(blast.Blocks[0].Block.Color), 6.5f, 0.4f);
+                _effects.Flash(blast.Center, Match3Art.LightOf(blast.Tiles[0].Tile.Color), 6.5f, 0.4f);
                 _effects.Wave(blast.Center, Palette.GoldLight, 6.4f);
                 _effects.Spark(blast.Center, 26);
                 _effects.Shake(20, 0.35f);
                 break;
             case BlastCause.Lightning:
-                _effects.Wave(blast.Center, Match3Art.LightOf(blast.Blocks[0].Block.Color), 3);
+                _effects.Wave(blast.Center, Match3Art.LightOf(blast.Tiles[0].Tile.Color), 3);
                 _effects.Shake(9, 0.6f);
                 break;
             case BlastCause.Hammer:
@@ -108,13 +108,13 @@ sealed class Clearing(Match3Game game)
         }
     }
 
-    void Clear(Blast blast, PlacedBlock placed, int clears)
+    void Clear(Blast blast, PlacedTile placed, int clears)
     {
-        var (cell, block) = placed;
+        var (cell, tile) = placed;
         if (Field.Take(cell) is not { } view) return;
         if (blast.Created is { } special)
         {
-            game.ScoreBlock(placed, cell);
+            game.ScoreTile(placed, cell);
             view.Merge(FieldView.CenterOf(special.Cell), MergeSeconds, () => Field.Discard(view));
             return;
         }
@@ -124,28 +124,28 @@ sealed class Clearing(Match3Game game)
             view.Merge(FieldView.CenterOf(MagnetCell) - new Vector2(0, FieldView.CellSize * 0.6f), MergeSeconds, () =>
             {
                 Field.Discard(view);
-                game.ScoreBlock(placed, MagnetCell);
+                game.ScoreTile(placed, MagnetCell);
             });
             return;
         }
 
-        game.ScoreBlock(placed, cell);
+        game.ScoreTile(placed, cell);
         if (blast.Cause == BlastCause.Lightning && cell != blast.Center)
         {
             App.Sounds.PlayOnce(Clips.SpecialLightning);
-            _effects.Bolt(blast.Center, cell, Match3Art.LightOf(block.Color));
+            _effects.Bolt(blast.Center, cell, Match3Art.LightOf(tile.Color));
         }
 
         var strength = Math.Min(clears, 5);
-        _effects.Break(cell, block.Color, 7 + 2 * strength);
-        if (clears > 0) _effects.Flash(cell, Color.Lerp(Match3Art.LightOf(block.Color), Palette.GoldLight, strength / 5f), 1.7f + 0.2f * strength);
+        _effects.Break(cell, tile.Color, 7 + 2 * strength);
+        if (clears > 0) _effects.Flash(cell, Color.Lerp(Match3Art.LightOf(tile.Color), Palette.GoldLight, strength / 5f), 1.7f + 0.2f * strength);
         view.Pop(() => Field.Discard(view));
     }
 
-    void Create(PlacedBlock special, int movesLeft)
+    void Create(PlacedTile special, int movesLeft)
     {
         App.Sounds.PlayOnce(Clips.SpecialMade);
-        Field.Put(special.Block, special.Cell).Appear();
+        Field.Put(special.Tile, special.Cell).Appear();
         _effects.Wave(special.Cell, Palette.White, 3.2f);
         _effects.Spark(special.Cell, 14);
         game.Scene.Moves.Show(movesLeft);

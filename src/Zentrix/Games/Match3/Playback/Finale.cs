@@ -11,7 +11,7 @@ namespace Velkor.Zentrix.Games.Match3.Playback;
 /// </summary>
 sealed class Finale(Match3Game game)
 {
-    const float BlockSeconds = 0.05f;
+    const float TileSeconds = 0.05f;
     const float MoveSeconds = 0.3f;
 
     public async Task PlayAsync(int movesLeft)
@@ -21,7 +21,7 @@ sealed class Finale(Match3Game game)
         App.Sounds.PlayOnce(Clips.GameWon);
         ThrowConfetti();
         scene.ShowPoints(Puzzle.WinPoints, scene.Goal.Target, isLarge: true, () => game.ReportPoints(Puzzle.WinPoints));
-        foreach (var (i, cell) in Spiral().Index()) scene.After(i * BlockSeconds, () => LightUp(cell));
+        foreach (var (i, cell) in Spiral().Index()) scene.After(i * TileSeconds, () => LightUp(cell));
         for (var i = 0; i < movesLeft; i++)
         {
             var move = movesLeft - 1 - i;
@@ -34,13 +34,13 @@ sealed class Finale(Match3Game game)
             });
         }
 
-        await game.WhileAlive(App.Clock.Game.Delay(Math.Max(BlocksField.Cells.Count * BlockSeconds, 1.4f + movesLeft * MoveSeconds)));
+        await game.WhileAlive(App.Clock.Game.Delay(Math.Max(TileField.Cells.Count * TileSeconds, 1.4f + movesLeft * MoveSeconds)));
     }
 
     void LightUp(Cell cell)
     {
         if (game.Scene.Field[cell] is not { } view) return;
-        view.Block = new(game.Puzzle.Goal);
+        view.Tile = new(game.Puzzle.Goal);
         view.ScaleTo(1, Pace.Slow).From(1.3f).Ease(Ease.OutBack);
         game.Scene.Effects.Flash(cell, Match3Art.LightOf(game.Puzzle.Goal), 2);
         game.Scene.Effects.Break(cell, game.Puzzle.Goal, 4);
@@ -59,7 +59,7 @@ sealed class Finale(Match3Game game)
     /// <summary>All cells, from the middle outward.</summary>
     static IEnumerable<Cell> Spiral()
     {
-        var cell = new Cell(BlocksField.Side / 2, BlocksField.Side / 2);
+        var cell = new Cell(TileField.Side / 2, TileField.Side / 2);
         var direction = Cell.Left;
         var length = 1;
         yield return cell;
@@ -70,7 +70,7 @@ sealed class Finale(Match3Game game)
                 for (var i = 0; i < length; i++)
                 {
                     cell += direction;
-                    if (!BlocksField.Contains(cell)) yield break;
+                    if (!TileField.Contains(cell)) yield break;
                     yield return cell;
                 }
 

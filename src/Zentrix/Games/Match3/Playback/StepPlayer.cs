@@ -30,9 +30,9 @@ sealed class StepPlayer(Match3Game game)
             });
     }
 
-    /// <summary>Lets the blocks of a new game fall in from above, column after column.</summary>
-    public Task FillAsync(BlocksField field) =>
-        PlayAsync([.. BlocksField.Cells.Where(field.HasFree).Select(cell => new BlockMove(field[cell], cell with { Y = cell.Y + BlocksField.Side }, cell))], 0.05f);
+    /// <summary>Lets the tiles of a new game fall in from above, column after column.</summary>
+    public Task FillAsync(TileField field) =>
+        PlayAsync([.. TileField.Cells.Where(field.HasFree).Select(cell => new TileMove(field[cell], cell with { Y = cell.Y + TileField.Side }, cell))], 0.05f);
 
     Task PlayAsync(SwapStep swap)
     {
@@ -55,25 +55,25 @@ sealed class StepPlayer(Match3Game game)
         return Wait(SwapSeconds);
     }
 
-    Task PlayAsync(IReadOnlyList<BlockMove> moves, float columnDelay = 0)
+    Task PlayAsync(IReadOnlyList<TileMove> moves, float columnDelay = 0)
     {
         var longest = 0f;
-        // Ordered from the lowest, so that each block finds its new cell free.
-        foreach (var (block, from, to) in moves)
+        // Ordered from the lowest, so that each tile finds its new cell free.
+        foreach (var (tile, from, to) in moves)
         {
-            var view = BlocksField.Contains(from) ? Field.Take(from) : null;
-            view ??= Field.Create(block, FieldView.CenterOf(from));
+            var view = TileField.Contains(from) ? Field.Take(from) : null;
+            view ??= Field.Create(tile, FieldView.CenterOf(from));
             Field[to] = view;
             var delay = to.Y * ColumnDelay + to.X * columnDelay;
             view.Fall(FieldView.CenterOf(to), from.Y - to.Y, delay);
-            longest = Math.Max(longest, delay + BlockView.FallTime(from.Y - to.Y));
+            longest = Math.Max(longest, delay + TileView.FallTime(from.Y - to.Y));
         }
 
         game.Scene.After(longest, () => App.Sounds.PlayOnce(Clips.BlockDrop, 0.35f));
         return Wait(longest + 0.1f);
     }
 
-    async Task ShuffleAsync(IReadOnlyList<BlockMove> moves)
+    async Task ShuffleAsync(IReadOnlyList<TileMove> moves)
     {
         App.Sounds.PlayOnce(Clips.BoosterMixer);
         foreach (var move in moves) Field[move.From]?.Gather(0.35f);

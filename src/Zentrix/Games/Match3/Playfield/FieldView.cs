@@ -5,25 +5,25 @@ using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Velkor.Zentrix.Games.Match3.Playfield;
 
-/// <summary>The view of the field. Views of removed blocks are pooled and reused.</summary>
+/// <summary>The view of the field. Views of removed tiles are pooled and reused.</summary>
 public sealed class FieldView : Component
 {
     public const float CellSize = 130;
-    public const float Size = BlocksField.Side * CellSize;
+    public const float Size = TileField.Side * CellSize;
 
-    // The margins of the mask around the field. New blocks appear from behind the upper edge; the other sides leave room for blocks that
+    // The margins of the mask around the field. New tiles appear from behind the upper edge; the other sides leave room for tiles that
     // grow.
     const float UpperMargin = 16;
     const float OtherMargin = 80;
 
-    readonly BlockView?[,] _blocks = new BlockView?[BlocksField.Side, BlocksField.Side];
-    readonly Node _blocksRoot = new("Blocks") { SizeDelta = new(Size), AnchoredPosition = new(0, (OtherMargin - UpperMargin) / 2), SortsAll = true };
-    readonly ObjectPool<BlockView> _pool;
+    readonly TileView?[,] _tiles = new TileView?[TileField.Side, TileField.Side];
+    readonly Node _tilesRoot = new("Tiles") { SizeDelta = new(Size), AnchoredPosition = new(0, (OtherMargin - UpperMargin) / 2), SortsAll = true };
+    readonly ObjectPool<TileView> _pool;
 
     public FieldView()
     {
-        _pool = new(() => new(), _blocksRoot, 0);
-        var mask = Stack(_blocksRoot).Size(Size + 2 * OtherMargin, Size + OtherMargin + UpperMargin).At(Anchor.Center, 0, (UpperMargin - OtherMargin) / 2).Masked();
+        _pool = new(() => new(), _tilesRoot, 0);
+        var mask = Stack(_tilesRoot).Size(Size + 2 * OtherMargin, Size + OtherMargin + UpperMargin).At(Anchor.Center, 0, (UpperMargin - OtherMargin) / 2).Masked();
         Stack(
             Image(Pictures.Find("Match3/field")).Fill(),
             Frame.Fill(-(990 - Size) / 2),
@@ -32,37 +32,37 @@ public sealed class FieldView : Component
 
     public Image Frame { get; } = Image(Pictures.Find("Match3/frame"));
 
-    /// <summary>The root of effects in front of the blocks, with the same coordinates.</summary>
+    /// <summary>The root of effects in front of the tiles, with the same coordinates.</summary>
     public Node Effects { get; } = new("Effects") { SizeDelta = new(Size) };
 
-    public BlockView? this[Cell cell]
+    public TileView? this[Cell cell]
     {
-        get => _blocks[cell.X, cell.Y];
-        set => _blocks[cell.X, cell.Y] = value;
+        get => _tiles[cell.X, cell.Y];
+        set => _tiles[cell.X, cell.Y] = value;
     }
 
     /// <summary>The center of a cell, relative to the center of the field.</summary>
-    public static Vector2 CenterOf(Cell cell) => (new Vector2(cell.X, cell.Y) - new Vector2(BlocksField.Side / 2)) * CellSize;
+    public static Vector2 CenterOf(Cell cell) => (new Vector2(cell.X, cell.Y) - new Vector2(TileField.Side / 2)) * CellSize;
 
     public Vector2 ScreenPositionOf(Cell cell) => Node.LocalToWorld(CenterOf(cell));
 
-    public Vector2 HomeOf(BlockView block) => CenterOf(BlocksField.Cells.First(cell => this[cell] == block));
+    public Vector2 HomeOf(TileView tile) => CenterOf(TileField.Cells.First(cell => this[cell] == tile));
 
     public Cell CellAt(Vector2 screenPoint)
     {
-        var point = Node.ScreenToLocal(screenPoint) / CellSize + new Vector2(BlocksField.Side / 2f);
+        var point = Node.ScreenToLocal(screenPoint) / CellSize + new Vector2(TileField.Side / 2f);
         return new((int)MathF.Floor(point.X), (int)MathF.Floor(point.Y));
     }
 
-    public bool Shows(BlocksField field) => BlocksField.Cells.All(cell => field.HasFree(cell) ? this[cell]?.Block == field[cell] : this[cell] is null);
+    public bool Shows(TileField field) => TileField.Cells.All(cell => field.HasFree(cell) ? this[cell]?.Tile == field[cell] : this[cell] is null);
 
     /// <summary>Shows the field's current state, and stops all animations.</summary>
-    public void Show(BlocksField field)
+    public void Show(TileField field)
     {
-        foreach (var cell in BlocksField.Cells)
+        foreach (var cell in TileField.Cells)
         {
             if (!field[cell].IsFree) Discard(cell);
-            else if (this[cell] is { } view && view.Block == field[cell]) view.PlaceAt(CenterOf(cell));
+            else if (this[cell] is { } view && view.Tile == field[cell]) view.PlaceAt(CenterOf(cell));
             else
             {
                 Discard(cell);
@@ -71,19 +71,19 @@ public sealed class FieldView : Component
         }
     }
 
-    public BlockView Put(Block block, Cell cell) => this[cell] = Create(block, CenterOf(cell));
+    public TileView Put(Tile tile, Cell cell) => this[cell] = Create(tile, CenterOf(cell));
 
     /// <summary>Takes a view from the pool, without assigning it to a cell.</summary>
-    public BlockView Create(Block block, Vector2 position)
+    public TileView Create(Tile tile, Vector2 position)
     {
         var view = _pool.GetItem();
-        view.Block = block;
+        view.Tile = tile;
         view.PlaceAt(position);
         view.Node.Active = true;
         return view;
     }
 
-    public BlockView? Take(Cell cell)
+    public TileView? Take(Cell cell)
     {
         var view = this[cell];
         this[cell] = null;
@@ -91,7 +91,7 @@ public sealed class FieldView : Component
     }
 
     /// <summary>Returns a view to the pool after it has left its cell.</summary>
-    public void Discard(BlockView view)
+    public void Discard(TileView view)
     {
         if (!view.Node.Active) return;
         App.Tweens.Kill(view.Node);

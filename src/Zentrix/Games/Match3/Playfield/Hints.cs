@@ -12,7 +12,7 @@ sealed class Hints(Match3Game game) : BaseDisposable
     const float HalfSeconds = 0.8f;
     const float Distance = 0.22f;
 
-    readonly List<BlockView> _blocks = [];
+    readonly List<TileView> _tiles = [];
     IDisposable? _timer;
     BoosterButton? _booster;
 
@@ -30,8 +30,8 @@ sealed class Hints(Match3Game game) : BaseDisposable
         _timer = null;
         _booster?.StopPulse();
         _booster = null;
-        foreach (var block in _blocks.Where(block => block.Node.Active)) block.PlaceAt(game.Scene.Field.HomeOf(block));
-        _blocks.Clear();
+        foreach (var tile in _tiles.Where(tile => tile.Node.Active)) tile.PlaceAt(game.Scene.Field.HomeOf(tile));
+        _tiles.Clear();
     }
 
     protected override void OnDispose() => _timer?.Dispose();
@@ -56,11 +56,11 @@ sealed class Hints(Match3Game game) : BaseDisposable
         Lean(game.Scene.Field[b], from - to);
     }
 
-    void Lean(BlockView? block, Vector2 delta)
+    void Lean(TileView? tile, Vector2 delta)
     {
-        if (block is null) return;
-        _blocks.Add(block);
-        block.MoveBy(delta * Distance, HalfSeconds).Ease(Ease.InOutCubic).BackAndForth();
-        block.ScaleTo(1.1f, HalfSeconds).Ease(Ease.InOutCubic).BackAndForth();
+        if (tile is null) return;
+        _tiles.Add(tile);
+        tile.MoveBy(delta * Distance, HalfSeconds).Ease(Ease.InOutCubic).BackAndForth();
+        tile.ScaleTo(1.1f, HalfSeconds).Ease(Ease.InOutCubic).BackAndForth();
     }
 }

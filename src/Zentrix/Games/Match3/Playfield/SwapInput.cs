@@ -5,7 +5,7 @@ using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Velkor.Zentrix.Games.Match3.Playfield;
 
-/// <summary>Turns touches into swaps: the player drags a block to its neighbor, or taps one after the other.</summary>
+/// <summary>Turns touches into swaps: the player drags a tile to its neighbor, or taps one after the other.</summary>
 public sealed class SwapInput : Component
 {
     const float MinSwapDistance = FieldView.CellSize / 3;
@@ -14,7 +14,7 @@ public sealed class SwapInput : Component
     readonly Image _marker;
     readonly Func<bool> _isFree;
     Cell? _pressed;
-    object? _pressedBlock;
+    object? _pressedTile;
     Cell? _chosen;
 
     /// <param name="isFree">Returns whether the player can make a move.</param>
@@ -41,13 +41,13 @@ public sealed class SwapInput : Component
         field.Node.Add(this);
     }
 
-    /// <summary>Raised when the player touches a block.</summary>
+    /// <summary>Raised when the player touches a tile.</summary>
     public event Action? Touched;
 
     /// <summary>Raised when the player swaps two cells. The second one may be outside the field.</summary>
     public event Action<Cell, Cell>? Swapped;
 
-    /// <summary>True while a finger is on a block.</summary>
+    /// <summary>True while a finger is on a tile.</summary>
     public bool IsTouched => _pressed is not null;
 
     /// <summary>If set, it is called with the next tapped cell, and swaps are disabled.</summary>
@@ -56,16 +56,16 @@ public sealed class SwapInput : Component
     /// <summary>Cancels the current drag and selection.</summary>
     public void Cancel()
     {
-        if (_pressed is { } cell && _field[cell] is { } block) block.MoveTo(FieldView.CenterOf(cell), Pace.Quick);
+        if (_pressed is { } cell && _field[cell] is { } tile) tile.MoveTo(FieldView.CenterOf(cell), Pace.Quick);
         _pressed = null;
         Choose(null);
     }
 
-    /// <summary>A press during an animation counts if the same block is still in the cell when the animation ends.</summary>
+    /// <summary>A press during an animation counts if the same tile is still in the cell when the animation ends.</summary>
     void Press(Cell cell)
     {
-        if (!BlocksField.Contains(cell)) return;
-        (_pressed, _pressedBlock) = (cell, _field[cell]?.Identity);
+        if (!TileField.Contains(cell)) return;
+        (_pressed, _pressedTile) = (cell, _field[cell]?.Identity);
         if (!_isFree()) return;
         Touched?.Invoke();
         if (Picked is null) _field[cell]?.ScaleTo(1, Pace.Normal).From(0.9f).Ease(Ease.OutBack);
@@ -74,7 +74,7 @@ public sealed class SwapInput : Component
     void Move(Vector2 travel)
     {
         if (!_isFree() || _pressed is not { } cell) return;
-        if (_field[cell]?.Identity != _pressedBlock)
+        if (_field[cell]?.Identity != _pressedTile)
         {
             _pressed = null;
             return;
@@ -82,7 +82,7 @@ public sealed class SwapInput : Component
 
         if (Picked is not null)
         {
-            // Dragging off the block cancels the choice.
+            // Dragging off the tile cancels the choice.
             if (travel.Length() >= MinSwapDistance) _pressed = null;
             return;
         }
@@ -91,8 +91,8 @@ public sealed class SwapInput : Component
         var delta = isHorizontal ? travel with { Y = 0 } : travel with { X = 0 };
         if (delta.Length() < MinSwapDistance)
         {
-            // The block follows the finger part of the way.
-            if (_field[cell] is { } block) block.Node.AnchoredPosition = FieldView.CenterOf(cell) + delta * 0.7f;
+            // The tile follows the finger part of the way.
+            if (_field[cell] is { } tile) tile.Node.AnchoredPosition = FieldView.CenterOf(cell) + delta * 0.7f;
             return;
         }
 

@@ -2,12 +2,12 @@ namespace Velkor.Zentrix.Games.Match3.Rules;
 
 public enum BoosterType
 {
-    /// <summary>Removes all blocks of a color.</summary>
+    /// <summary>Removes all tiles of a color.</summary>
     Magnet,
 
-    /// <summary>Shuffles all blocks.</summary>
+    /// <summary>Shuffles all tiles.</summary>
     Mixer,
 
-    /// <summary>Removes one block.</summary>
+    /// <summary>Removes one tile.</summary>
     Hammer,
 }

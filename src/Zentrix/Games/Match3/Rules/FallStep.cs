@@ -1,4 +1,4 @@
 namespace Velkor.Zentrix.Games.Match3.Rules;
 
-/// <summary>Blocks fall into the gaps below them, and new ones follow from above the field.</summary>
-public sealed record FallStep(IReadOnlyList<BlockMove> Moves) : Step;
+/// <summary>Tiles fall into the gaps below them, and new ones follow from above the field.</summary>
+public sealed record FallStep(IReadOnlyList<TileMove> Moves) : Step;

@@ -1,21 +1,21 @@
 namespace Velkor.Zentrix.Games.Match3.Rules;
 
 /// <summary>
-/// An initial field, drawn as text: letters are colors, - | * ! mark special blocks, dots are random, and # is locked. Rows above the
+/// An initial field, drawn as text: letters are colors, - | * ! mark special tiles, dots are random, and # is locked. Rows above the
 /// field fall in when there is room.
 /// </summary>
 public sealed class Layout(params string[] rows)
 {
-    static readonly Dictionary<BlockType, char> Marks = new()
+    static readonly Dictionary<TileType, char> Marks = new()
     {
-        [BlockType.SpecialVerticalRocket] = '|',
-        [BlockType.SpecialHorizontalRocket] = '-',
-        [BlockType.SpecialBomb] = '*',
-        [BlockType.SpecialLightning] = '!',
+        [TileType.SpecialVerticalRocket] = '|',
+        [TileType.SpecialHorizontalRocket] = '-',
+        [TileType.SpecialBomb] = '*',
+        [TileType.SpecialLightning] = '!',
     };
 
     /// <summary>
-    /// For the two swaps of the tutorial: (3, 1) and (2, 1) make a match, and then (4, 3) and (4, 2) make a match of four, whichever blocks
+    /// For the two swaps of the tutorial: (3, 1) and (2, 1) make a match, and then (4, 3) and (4, 2) make a match of four, whichever tiles
     /// fall in.
     /// </summary>
     public static readonly Layout Tutorial = new(
@@ -30,8 +30,8 @@ public sealed class Layout(params string[] rows)
         "o  y  b  o  y  y  g!",
         "g  p  y  g  y  r  r");
 
-    /// <summary>For developers: the special block goes off when it is swapped with the block below it.</summary>
-    public static Layout With(BlockType special) => new(
+    /// <summary>For developers: the special tile goes off when it is swapped with the tile below it.</summary>
+    public static Layout With(TileType special) => new(
         "b  g  b  g  b  g  b",
         "g  b  g  b  g  b  g",
         $"b  g  b  y{Marks[special]} b  g  b",
@@ -40,14 +40,14 @@ public sealed class Layout(params string[] rows)
         "g  b  g  y  g  b  g",
         "b  g  b  g  b  g  b");
 
-    /// <summary>Returns the blocks that fall into this column, the lowest first; null stands for a random one.</summary>
-    public IEnumerable<Block?> Column(int x) => rows.Reverse().Select(row => Read(row.Split(' ', StringSplitOptions.RemoveEmptyEntries)[x]));
+    /// <summary>Returns the tiles that fall into this column, the lowest first; null stands for a random one.</summary>
+    public IEnumerable<Tile?> Column(int x) => rows.Reverse().Select(row => Read(row.Split(' ', StringSplitOptions.RemoveEmptyEntries)[x]));
 
-    static Block? Read(string sign)
+    static Tile? Read(string sign)
     {
         if (sign == ".") return null;
-        if (sign == "#") return Block.Locked;
-        var color = Enum.GetValues<BlockColor>().First(color => char.ToLowerInvariant(color.ToString()[0]) == sign[0]);
-        return new(color, sign.Length == 1 ? BlockType.Simple : Marks.First(mark => mark.Value == sign[1]).Key);
+        if (sign == "#") return Tile.Locked;
+        var color = Enum.GetValues<TileColor>().First(color => char.ToLowerInvariant(color.ToString()[0]) == sign[0]);
+        return new(color, sign.Length == 1 ? TileType.Simple : Marks.First(mark => mark.Value == sign[1]).Key);
     }
 }

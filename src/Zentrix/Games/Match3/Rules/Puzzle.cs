@@ -12,13 +12,13 @@ public sealed class Puzzle
     public const int MovePoints = 100;
 
     readonly Random _random;
-    readonly BlockGenerator _blockGenerator;
+    readonly TileGenerator _tileGenerator;
 
     public Puzzle(int seed, Layout? layout = null)
     {
         _random = new Random(seed);
-        Goal = AnyColorBut(BlockColor.Empty);
-        _blockGenerator = new BlockGenerator(_random, Goal, layout);
+        Goal = AnyColorBut(TileColor.Empty);
+        _tileGenerator = new TileGenerator(_random, Goal, layout);
         Boosters =
         [
             new(BoosterType.Hammer, AnyColorBut(Goal)),
@@ -30,9 +30,9 @@ public sealed class Puzzle
     }
 
     /// <summary>The state after the last action, even if its steps are still being animated. Callers must not change it.</summary>
-    public BlocksField Field { get; } = new();
+    public TileField Field { get; } = new();
 
-    public BlockColor Goal { get; }
+    public TileColor Goal { get; }
 
     public int GoalLeft { get; private set; } = GoalAmount;
 
@@ -40,7 +40,7 @@ public sealed class Puzzle
 
     public IReadOnlyList<Booster> Boosters { get; }
 
-    /// <summary>One point for each removed block, plus the bonus for a victory.</summary>
+    /// <summary>One point for each removed tile, plus the bonus for a victory.</summary>
     public int Score { get; private set; }
 
     public Match3FinishReason FinishReason { get; private set; }
@@ -107,7 +107,7 @@ public sealed class Puzzle
         var movesBefore = MovesLeft;
         foreach (var blast in blasts)
         {
-            foreach (var (_, block) in blast.Blocks) Count(block);
+            foreach (var (_, tile) in blast.Tiles) Count(tile);
             if (blast.Created is null) continue;
             Stats.TurnsEarned++;
             MovesLeft = Math.Min(MovesLeft + 1, MaxMoves);
@@ -116,27 +116,27 @@ public sealed class Puzzle
         return new(blasts, MovesLeft, MovesLeft > movesBefore);
     }
 
-    void Count(Block block)
+    void Count(Tile tile)
     {
         Score++;
-        if (block.Color == Goal && GoalLeft > 0) GoalLeft--;
+        if (tile.Color == Goal && GoalLeft > 0) GoalLeft--;
         foreach (var booster in Boosters)
-            if (booster.Collect(block)) Stats.MagnetsReady++;
+            if (booster.Collect(tile)) Stats.MagnetsReady++;
     }
 
     FallStep Fall()
     {
-        var moves = new List<BlockMove>();
-        for (var x = 0; x < BlocksField.Side; x++)
+        var moves = new List<TileMove>();
+        for (var x = 0; x < TileField.Side; x++)
         {
             var from = new Cell(x, 0);
-            for (var to = from; BlocksField.Contains(to); to += Cell.Up)
+            for (var to = from; TileField.Contains(to); to += Cell.Up)
             {
-                if (Field[to] != Block.Empty) continue;
+                if (Field[to] != Tile.Empty) continue;
                 if (from.Y <= to.Y) from = to + Cell.Up;
-                while (BlocksField.Contains(from) && !Field[from].IsFree) from += Cell.Up;
+                while (TileField.Contains(from) && !Field[from].IsFree) from += Cell.Up;
                 moves.Add(new(Take(from), from, to));
-                Field[to] = moves[^1].Block;
+                Field[to] = moves[^1].Tile;
                 from += Cell.Up;
             }
         }
@@ -144,29 +144,29 @@ public sealed class Puzzle
         return new(moves);
     }
 
-    /// <summary>Takes the block out of a cell; for a cell above the field, returns a new block.</summary>
-    Block Take(Cell cell)
+    /// <summary>Takes the tile out of a cell; for a cell above the field, returns a new tile.</summary>
+    Tile Take(Cell cell)
     {
-        if (!BlocksField.Contains(cell)) return _blockGenerator.Next(cell.X);
-        var block = Field[cell];
-        Field[cell] = Block.Empty;
-        return block;
+        if (!TileField.Contains(cell)) return _tileGenerator.Next(cell.X);
+        var tile = Field[cell];
+        Field[cell] = Tile.Empty;
+        return tile;
     }
 
     ShuffleStep Shuffle()
     {
-        var cells = BlocksField.Cells.Where(Field.HasFree).ToList();
+        var cells = TileField.Cells.Where(Field.HasFree).ToList();
         var targets = cells.ToArray();
         _random.Shuffle(targets);
-        var moves = cells.Zip(targets, (from, to) => new BlockMove(Field[from], from, to)).ToList();
-        foreach (var move in moves) Field[move.To] = move.Block;
+        var moves = cells.Zip(targets, (from, to) => new TileMove(Field[from], from, to)).ToList();
+        foreach (var move in moves) Field[move.To] = move.Tile;
         return new(moves);
     }
 
-    /// <summary>Refills the field with blocks that don't match.</summary>
+    /// <summary>Refills the field with tiles that don't match.</summary>
     void Fill()
     {
-        foreach (var cell in BlocksField.Cells) Field[cell] = Block.Empty;
+        foreach (var cell in TileField.Cells) Field[cell] = Tile.Empty;
         Fall();
         while (Field.FindMatches() is { Count: > 0 } groups)
             foreach (var group in groups)
@@ -176,7 +176,7 @@ public sealed class Puzzle
             }
     }
 
-    BlockColor AnyColorBut(BlockColor color)
+    TileColor AnyColorBut(TileColor color)
     {
         var colors = Match3Content.Colors.Where(other => other != color).ToArray();
         return colors[_random.Next(colors.Length)];

@@ -4,7 +4,7 @@ public sealed class PuzzleStats
 {
     public uint Turns { get; internal set; }
 
-    /// <summary>The number of special blocks created, each of which earns a move.</summary>
+    /// <summary>The number of special tiles created, each of which earns a move.</summary>
     public uint TurnsEarned { get; internal set; }
 
     public uint MagnetsReady { get; internal set; }

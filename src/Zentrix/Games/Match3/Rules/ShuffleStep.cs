@@ -1,4 +1,4 @@
 namespace Velkor.Zentrix.Games.Match3.Rules;
 
-/// <summary>All blocks change places.</summary>
-public sealed record ShuffleStep(IReadOnlyList<BlockMove> Moves) : Step;
+/// <summary>All tiles change places.</summary>
+public sealed record ShuffleStep(IReadOnlyList<TileMove> Moves) : Step;

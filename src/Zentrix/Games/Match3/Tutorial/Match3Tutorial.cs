@@ -7,7 +7,7 @@ sealed class Match3Tutorial(Match3Game game) : BaseDisposable
 {
     const double PauseSeconds = 0.4;
 
-    /// <summary>The cell where the second swap creates a special block.</summary>
+    /// <summary>The cell where the second swap creates a special tile.</summary>
     static readonly Cell Special = new(4, 2);
 
     TutorialStepScreen? _screen;

@@ -1,7 +1,7 @@
 namespace Velkor.Zentrix.Games.Match3.Rules;
 
 /// <summary>The content of a cell. All values from <see cref="Simple"/> on can be moved, matched and destroyed.</summary>
-public enum BlockType
+public enum TileType
 {
     Empty = 0,
     Locked = 1,

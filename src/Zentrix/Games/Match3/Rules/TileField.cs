@@ -1,29 +1,29 @@
 namespace Velkor.Zentrix.Games.Match3.Rules;
 
-/// <summary>The field of blocks, and the search for matches.</summary>
-public sealed class BlocksField
+/// <summary>The field of tiles, and the search for matches.</summary>
+public sealed class TileField
 {
     /// <summary>The number of cells in a row or column.</summary>
     public const int Side = 7;
 
-    readonly Block[,] _blocks = new Block[Side, Side];
+    readonly Tile[,] _tiles = new Tile[Side, Side];
 
     /// <summary>All cells, column by column from the left, each column from the bottom.</summary>
     public static IReadOnlyList<Cell> Cells { get; } =
         [.. from x in Enumerable.Range(0, Side) from y in Enumerable.Range(0, Side) select new Cell(x, y)];
 
-    public Block this[Cell cell]
+    public Tile this[Cell cell]
     {
-        get => _blocks[cell.X, cell.Y];
-        set => _blocks[cell.X, cell.Y] = value;
+        get => _tiles[cell.X, cell.Y];
+        set => _tiles[cell.X, cell.Y] = value;
     }
 
     public static bool Contains(Cell cell) => cell is { X: >= 0 and < Side, Y: >= 0 and < Side };
 
-    public BlocksField Copy()
+    public TileField Copy()
     {
-        var copy = new BlocksField();
-        Array.Copy(_blocks, copy._blocks, _blocks.Length);
+        var copy = new TileField();
+        Array.Copy(_tiles, copy._tiles, _tiles.Length);
         return copy;
     }
 
@@ -53,7 +53,7 @@ public sealed class BlocksField
         }
     }
 
-    /// <summary>Finds the matches: connected blocks of one color that stand in lines of at least three.</summary>
+    /// <summary>Finds the matches: connected tiles of one color that stand in lines of at least three.</summary>
     public List<List<Cell>> FindMatches()
     {
         var groups = new List<List<Cell>>();
@@ -81,7 +81,7 @@ public sealed class BlocksField
         return count;
     }
 
-    // A depth-first search. The order matters, since a new special block is created in the first cell of the group: neighbors are visited
+    // A depth-first search. The order matters, since a new special tile is created in the first cell of the group: neighbors are visited
     // before the cell between them.
     void Search(Cell cell, HashSet<Cell> seen, List<Cell> group)
     {

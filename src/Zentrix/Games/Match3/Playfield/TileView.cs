@@ -5,8 +5,8 @@ using Velkor.Zentrix.Games.Match3.Rules;
 
 namespace Velkor.Zentrix.Games.Match3.Playfield;
 
-/// <summary>The view of a block, which moves with it from cell to cell.</summary>
-public sealed class BlockView : Component
+/// <summary>The view of a tile, which moves with it from cell to cell.</summary>
+public sealed class TileView : Component
 {
     // In cells per second squared; slow enough for the eye to follow.
     const float Gravity = 62;
@@ -14,15 +14,15 @@ public sealed class BlockView : Component
     readonly Image _picture = new();
     readonly Image _mark = new();
 
-    public BlockView()
+    public TileView()
     {
-        var node = new Node("Block") { SizeDelta = new(FieldView.CellSize) };
+        var node = new Node("Tile") { SizeDelta = new(FieldView.CellSize) };
         node.Add(_picture);
         node.Add(_mark);
         node.Add(this);
     }
 
-    public Block Block
+    public Tile Tile
     {
         get;
         set
@@ -34,13 +34,13 @@ public sealed class BlockView : Component
         }
     }
 
-    /// <summary>Is different for each block that the view shows, since views are pooled and reused.</summary>
+    /// <summary>Is different for each tile that the view shows, since views are pooled and reused.</summary>
     public object? Identity { get; private set; }
 
     /// <summary>The seconds that a fall over a number of cells takes.</summary>
     public static float FallTime(int cells) => MathF.Sqrt(2 * cells / Gravity);
 
-    /// <summary>Stops all animations, and puts the block at a position.</summary>
+    /// <summary>Stops all animations, and puts the tile at a position.</summary>
     public void PlaceAt(Vector2 position)
     {
         App.Tweens.Kill(Node);
@@ -51,7 +51,7 @@ public sealed class BlockView : Component
         _picture.Color = _mark.Color = Color.White;
     }
 
-    /// <summary>Moves to the neighboring cell, in front of or behind the other block.</summary>
+    /// <summary>Moves to the neighboring cell, in front of or behind the other tile.</summary>
     public void Glide(Vector2 position, float seconds, bool isInFront)
     {
         App.Tweens.Kill(Node);
@@ -111,7 +111,7 @@ public sealed class BlockView : Component
             .OnComplete(finished);
     }
 
-    /// <summary>Shrinks while it moves to the point where blocks merge.</summary>
+    /// <summary>Shrinks while it moves to the point where tiles merge.</summary>
     public void Merge(Vector2 position, float seconds, Action finished)
     {
         App.Tweens.Kill(Node);

@@ -1,7 +1,7 @@
 namespace Velkor.Zentrix.Games.Match3.Rules;
 
-/// <summary>Blocks of the same color match. A special block has the color of the match that created it.</summary>
-public enum BlockColor
+/// <summary>Tiles of the same color match. A special tile has the color of the match that created it.</summary>
+public enum TileColor
 {
     Empty = 0,
     Blue = 1,

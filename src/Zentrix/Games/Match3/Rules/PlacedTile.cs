@@ -1,0 +1,3 @@
+namespace Velkor.Zentrix.Games.Match3.Rules;
+
+public readonly record struct PlacedTile(Cell Cell, Tile Tile);
