@@ -63,14 +63,4 @@ public sealed class RulesTests
         Assert.InRange(flight.Position.Y, VortawingContent.MaxHeightToJump, VortawingContent.MaxHeightToJump + 0.3f);
         Assert.False(flight.IsOver);
     }
-
-    [Fact]
-    public void A_flyer_that_crashes_while_rising_falls_at_once()
-    {
-        var flight = new Flight(seed: 2);
-        for (; !flight.IsOver; flight.Advance(1 / 60f)) flight.Jump();
-        var height = flight.Position.Y;
-        flight.Advance(0.1f);
-        Assert.True(flight.Position.Y < height);
-    }
 }

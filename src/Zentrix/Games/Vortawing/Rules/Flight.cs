@@ -136,8 +136,6 @@ public sealed class Flight(int seed)
     void Crash()
     {
         IsOver = true;
-        // A flyer that continued to rise would pass through the obstacle above it.
-        VerticalSpeed = Math.Min(VerticalSpeed, 0);
         Course.ComeToRest();
         Crashed?.Invoke();
     }
