@@ -2,4 +2,4 @@ using Velkor.Zentrix.Analytics;
 
 namespace Velkor.Zentrix.Ads;
 
-public readonly record struct AdResult(AdStatus Status, AdStats Stats = default);
+public readonly record struct AdResult(AdStatus Status, AdvertisementWatchStats Stats = default);

@@ -99,7 +99,7 @@ public sealed class AdSequenceRunner : BaseDisposable
         return false;
     }
 
-    async Task ReportWatchedAsync(AdInfo ad, AdStats stats)
+    async Task ReportWatchedAsync(AdInfo ad, AdvertisementWatchStats stats)
     {
         var key = new IdempotencyKey();
         if (!await _session.WithRetryPromptAsync(() => _session.Server.RequestAsync("ads/watch", new { stats.Revenue }, key))) return;
@@ -109,7 +109,7 @@ public sealed class AdSequenceRunner : BaseDisposable
         _session.Analytics.AdWatchFinish(ad, stats, player.LifetimeAdsRevenue.Value);
     }
 
-    void OnOpened(AdType type, AdStats stats)
+    void OnOpened(AdType type, AdvertisementWatchStats stats)
     {
         _isWaiting = false;
         ReportWaiting("ad_loaded", type == AdType.Rewarded ? SecondsWaited : 0);

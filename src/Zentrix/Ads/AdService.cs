@@ -45,7 +45,7 @@ public sealed class AdService : BaseDisposable
         Start();
     }
 
-    public async Task<AdResult> ShowAsync(AdType type, Action<AdStats> opened)
+    public async Task<AdResult> ShowAsync(AdType type, Action<AdvertisementWatchStats> opened)
     {
         if (_isShowing) return new(WatchInProgress);
         if (App.Device.IsDevelopmentEditor)
@@ -77,9 +77,9 @@ public sealed class AdService : BaseDisposable
         Load(AdType.Interstitial);
     }
 
-    async Task<AdResult> ShowLoadedAsync(AdType type, Action<AdStats> opened)
+    async Task<AdResult> ShowLoadedAsync(AdType type, Action<AdvertisementWatchStats> opened)
     {
-        var stats = default(AdStats);
+        var stats = default(AdvertisementWatchStats);
         try
         {
             var isWatched = await WhileAlive(_mediation.ShowAsync(type, shown => opened(stats = shown)));

@@ -22,5 +22,5 @@ interface IAdMediation : IDisposable
     /// Shows an ad. Completes when it closes, and returns whether it was watched long enough. Throws an <see cref="AdException"/> if it
     /// doesn't open.
     /// </summary>
-    Task<bool> ShowAsync(AdType type, Action<AdStats> opened);
+    Task<bool> ShowAsync(AdType type, Action<AdvertisementWatchStats> opened);
 }

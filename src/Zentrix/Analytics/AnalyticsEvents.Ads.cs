@@ -3,10 +3,10 @@ namespace Velkor.Zentrix.Analytics;
 // Ads.
 public sealed partial class AnalyticsEvents
 {
-    public void AdWatchStart(AdInfo ad, AdStats stats, double lifetimeAdsRevenue) =>
+    public void AdWatchStart(AdInfo ad, AdvertisementWatchStats stats, double lifetimeAdsRevenue) =>
         AdWatch("ad_watch_start", ad, stats, lifetimeAdsRevenue);
 
-    public void AdWatchFinish(AdInfo ad, AdStats stats, double lifetimeAdsRevenue) =>
+    public void AdWatchFinish(AdInfo ad, AdvertisementWatchStats stats, double lifetimeAdsRevenue) =>
         AdWatch("ad_watch_finish", ad, stats, lifetimeAdsRevenue);
 
     public void AdWaitingTime(AdInfo ad, string reason, double seconds) =>
@@ -18,7 +18,7 @@ public sealed partial class AnalyticsEvents
         TrackUser("ad_show_failed",
             ("watch_status", watchStatus), ("tournament_pass_id", ad.TournamentPassId), ("ad_type", ad.Type), ("placement", ad.Placement));
 
-    void AdWatch(string eventName, AdInfo ad, AdStats stats, double lifetimeAdsRevenue) =>
+    void AdWatch(string eventName, AdInfo ad, AdvertisementWatchStats stats, double lifetimeAdsRevenue) =>
         TrackUser(eventName,
             ("num", ad.Number), ("lifetime_ads_revenue", lifetimeAdsRevenue),
             ("type", ad.SourceType), ("tournament_pass_id", ad.TournamentPassId), ("ad_type", ad.Type), ("placement", ad.Placement),

@@ -17,7 +17,7 @@ public sealed class AdServiceTests : IDisposable
     readonly TestSession _test = new();
     readonly List<AdResult> _results = [];
     readonly AdService _service;
-    AdStats _opened;
+    AdvertisementWatchStats _opened;
 
     public AdServiceTests() => _service = new(_test.Services);
 

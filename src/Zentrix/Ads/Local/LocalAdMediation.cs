@@ -47,7 +47,7 @@ sealed class LocalAdMediation : BaseDisposable, IAdMediation
 
     public bool IsReady(AdType type) => _loaded.Contains(type) && Outcome != AdOutcome.NoFill;
 
-    public async Task<bool> ShowAsync(AdType type, Action<AdStats> opened)
+    public async Task<bool> ShowAsync(AdType type, Action<AdvertisementWatchStats> opened)
     {
         _loaded.Remove(type);
         if (Outcome == AdOutcome.Failure) throw new AdException(510, "The film tore");
@@ -66,7 +66,7 @@ sealed class LocalAdMediation : BaseDisposable, IAdMediation
     }
 
     // The revenue is invented, but as high as for real ads.
-    static AdStats CreateStats(bool isRewarded)
+    static AdvertisementWatchStats CreateStats(bool isRewarded)
     {
         var revenue = Math.Round((isRewarded ? 0.02 : 0.008) * (0.5 + Random.Shared.NextDouble()), 6);
         var lifetimeRevenue = App.Storage.Preferences.Get(LifetimeRevenue, 0.0) + revenue;

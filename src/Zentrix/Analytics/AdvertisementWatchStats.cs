@@ -1,7 +1,7 @@
 namespace Velkor.Zentrix.Analytics;
 
-/// <summary>The ad network's data about one impression.</summary>
-public readonly record struct AdStats
+/// <summary>The ad network's data about one impression. The name of this type is part of a logged text.</summary>
+public readonly record struct AdvertisementWatchStats
 {
     public string? AuctionId { get; init; }
     public string? AdUnit { get; init; }
