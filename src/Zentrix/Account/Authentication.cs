@@ -13,11 +13,11 @@ public sealed class Authentication : BaseDisposable
     const string AccountLost = "ACCOUNT_LOST";
 
     readonly AppServices _services;
-    IdempotencyKey _removalKey = new();
+    IdempotencyKey _deletionKey = new();
 
     // The identity that this device had stored at startup.
     AuthenticationData? _storedIdentity;
-    bool _wasRemovalRequested;
+    bool _wasDeletionRequested;
 
     public Authentication(AppServices services)
     {
@@ -48,7 +48,7 @@ public sealed class Authentication : BaseDisposable
         var (userId, token) = (App.Storage.Secrets.Read(UserIdKey), App.Storage.Secrets.Read(AuthenticationTokenKey));
         if (!string.IsNullOrEmpty(userId) && !string.IsNullOrEmpty(token))
         {
-            _wasRemovalRequested = App.Storage.Secrets.Read(RemovedUserIdKey) == userId;
+            _wasDeletionRequested = App.Storage.Secrets.Read(RemovedUserIdKey) == userId;
             App.Storage.Secrets.Delete(RemovedUserIdKey);
             _services.Identity.Value = _storedIdentity = new(userId, token);
             return;
@@ -70,15 +70,15 @@ public sealed class Authentication : BaseDisposable
         return new(account.ProfId, account.Token);
     }
 
-    /// <summary>Switches to another account. A guest without an email address is removed.</summary>
+    /// <summary>Switches to another account. A guest without an email address is deleted.</summary>
     public async Task SwitchAccountAsync(AuthenticationData account)
     {
         using var loading = _services.ShowLoading();
         EndSession();
-        // Store the new account first, in case the program ends after the guest is removed.
+        // Store the new account first, in case the program ends after the guest is deleted.
         Store(account);
         var oldUserId = _services.Identity.Value?.UserId;
-        if (oldUserId != account.UserId) await TryDeletePreviousUserAsync();
+        if (oldUserId != account.UserId) await TryDeleteGuestAsync();
         _services.Identity.Value = account;
         _services.Analytics.AccountLogin(oldUserId, account.UserId);
         IsAccountLost = false;
@@ -91,16 +91,16 @@ public sealed class Authentication : BaseDisposable
         StartOver();
     }
 
-    /// <summary>Removes the account permanently. Call <see cref="CompleteAccountRemoval"/> once this has succeeded.</summary>
-    public Task RemoveAccountAsync()
+    /// <summary>Deletes the account permanently. Call <see cref="CompleteAccountDeletion"/> once this has succeeded.</summary>
+    public Task DeleteAccountAsync()
     {
-        // If the response is lost, the next start recognizes the removal by this value.
+        // If the response is lost, the next start recognizes the deletion by this value.
         App.Storage.Secrets.Write(RemovedUserIdKey, _services.Identity.Value!.UserId);
-        return RemoveAsync();
+        return DeleteAsync();
     }
 
-    /// <summary>Ends the session of a removed account, and starts again with a new guest.</summary>
-    public async void CompleteAccountRemoval()
+    /// <summary>Ends the session of a deleted account, and starts again with a new guest.</summary>
+    public async void CompleteAccountDeletion()
     {
         ReportDeletion("manual");
         var userId = _services.Identity.Value!.UserId;
@@ -118,9 +118,9 @@ public sealed class Authentication : BaseDisposable
     public bool TryForgetStoredIdentity()
     {
         if (_storedIdentity is null || _services.Identity.Value != _storedIdentity) return false;
-        if (_wasRemovalRequested)
+        if (_wasDeletionRequested)
         {
-            CompleteAccountRemoval();
+            CompleteAccountDeletion();
             return true;
         }
         App.Storage.Secrets.BackUp();
@@ -159,15 +159,15 @@ public sealed class Authentication : BaseDisposable
         }
     }
 
-    /// <summary>Removes a guest without an email address, because the player couldn't sign in to it again. Errors are only logged.</summary>
-    async Task TryDeletePreviousUserAsync()
+    /// <summary>Deletes a guest without an email address, because the player couldn't sign in to it again. Errors are only logged.</summary>
+    async Task TryDeleteGuestAsync()
     {
         try
         {
             var profile = await WhileAlive(PlayerProfile.FetchAsync(_services.Server));
             _services.Wallet.Update(profile.Items.Balance);
             if (profile.Validated) return;
-            await RemoveAsync();
+            await DeleteAsync();
             DeleteFiles(_services.Identity.Value!.UserId);
             ReportDeletion("auto");
         }
@@ -177,10 +177,10 @@ public sealed class Authentication : BaseDisposable
         }
     }
 
-    Task RemoveAsync()
+    Task DeleteAsync()
     {
-        _removalKey = _removalKey.ForRequest(_services.Identity.Value!.UserId);
-        return WhileAlive(_services.Server.RequestAsync("profile/remove", key: _removalKey));
+        _deletionKey = _deletionKey.ForRequest(_services.Identity.Value!.UserId);
+        return WhileAlive(_services.Server.RequestAsync("profile/remove", key: _deletionKey));
     }
 
     /// <summary>Deletes the player's local files. End the session first, because it writes them at its end.</summary>

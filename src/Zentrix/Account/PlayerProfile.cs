@@ -132,7 +132,7 @@ public sealed partial class PlayerProfile(Session session, Configuration configu
     public async Task<T?> ClaimPrizeAsync<T>(string path, object request, BalanceChange? change = null, string? failure = null)
         where T : PrizeResponseData
     {
-        using var expected = session.Wallet.Expect();
+        using var expected = session.Wallet.ExpectPrize();
         var key = new IdempotencyKey();
         T? response = null;
         while (true)

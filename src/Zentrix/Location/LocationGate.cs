@@ -32,7 +32,7 @@ public sealed class LocationGate(Session session) : BaseDisposable
     public async Task<bool> IsDeviceLocationAllowedAsync(string source)
     {
         var status = await WhileAlive(CheckDeviceAsync(source));
-        if (status is { } reason and not LocationCheckStatus.Allowed) ShowRefusal(source, reason);
+        if (status is { } reason and not LocationCheckStatus.Allowed) Explain(source, reason);
         return status == LocationCheckStatus.Allowed;
     }
 
@@ -66,7 +66,7 @@ public sealed class LocationGate(Session session) : BaseDisposable
         {
             var location = await WhileAlive(LocateByIpAsync());
             // If the check fails, nothing changes: blocked players stay blocked, the others continue.
-            var isAllowed = location is null ? _blockScreen is null : Report(source, location with { Method = null }) == LocationCheckStatus.Allowed;
+            var isAllowed = location is null ? _blockScreen is null : ReportStatus(source, location with { Method = null }) == LocationCheckStatus.Allowed;
             if (isAllowed) break;
             _blockScreen ??= session.Open(new LocationScreen("blocked", "Location.Rejected", SupportAddress));
             await WhileAlive(WaitForFocusAsync());
@@ -89,7 +89,7 @@ public sealed class LocationGate(Session session) : BaseDisposable
     /// <summary>Returns null if the server didn't respond, or refused the request.</summary>
     async Task<LocationCheckStatus?> CheckDeviceAsync(string source)
     {
-        if (!await WhileAlive(FindPositionAsync())) return Report(source, null);
+        if (!await WhileAlive(FindPositionAsync())) return ReportStatus(source, null);
         LocationFix position = default;
         var location = await session.WithRetryPromptAsync(() =>
         {
@@ -97,7 +97,7 @@ public sealed class LocationGate(Session session) : BaseDisposable
             return session.Server.RequestAsync<LocationResponseData>(
                 "geocoding/lookup", new { latitude = position.Latitude, longitude = position.Longitude });
         });
-        return location is null ? null : Report(source, location, position);
+        return location is null ? null : ReportStatus(source, location, position);
     }
 
     /// <summary>Returns false if the device denies access to its location, or doesn't find it in time.</summary>
@@ -115,12 +115,12 @@ public sealed class LocationGate(Session session) : BaseDisposable
         return isFound;
     }
 
-    /// <summary>Shows a refusal until the player closes it, or comes back and is allowed.</summary>
-    async void ShowRefusal(string source, LocationCheckStatus reason)
+    /// <summary>Shows the reason until the player closes the screen, or returns to the window and is allowed.</summary>
+    async void Explain(string source, LocationCheckStatus reason)
     {
         // A message that can be closed must not replace the one that can't.
         if (_blockScreen is not null) return;
-        var screen = session.Open(CreateRefusal(reason));
+        var screen = session.Open(CreateScreen(reason));
         LocationCheckStatus? status;
         do
         {
@@ -129,12 +129,12 @@ public sealed class LocationGate(Session session) : BaseDisposable
         }
         while (status is null || status == reason);
         screen.Close();
-        if (status is { } next and not LocationCheckStatus.Allowed) ShowRefusal(source, next);
+        if (status is { } next and not LocationCheckStatus.Allowed) Explain(source, next);
 
         bool IsOpen() => !IsDisposed && !screen.Closed.IsCompleted;
     }
 
-    LocationScreen CreateRefusal(LocationCheckStatus reason)
+    LocationScreen CreateScreen(LocationCheckStatus reason)
     {
         if (reason == LocationCheckStatus.Blocked) return new("blocked", "Location.NoCash", SupportAddress, MainButton("Universal.Close"));
         if (!_wasAskedBefore && !App.Device.Location.IsAllowed) return new("location", "Location.NotAllowed", SupportAddress, MainButton("Universal.Close"));
@@ -145,7 +145,9 @@ public sealed class LocationGate(Session session) : BaseDisposable
         return new("location", "Location.NotAllowed", SupportAddress, openSettings, TextButton("Universal.Close"));
     }
 
-    LocationCheckStatus Report(string source, LocationResponseData? location, LocationFix position = default)
+    /// <summary>Reports the result of a check to analytics, and returns it.</summary>
+    /// <param name="location">Null if the device's position is unknown.</param>
+    LocationCheckStatus ReportStatus(string source, LocationResponseData? location, LocationFix position = default)
     {
         var status = location switch
         {

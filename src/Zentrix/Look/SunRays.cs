@@ -6,8 +6,7 @@ using Velkor.Engine.Drawing;
 namespace Velkor.Zentrix.Look;
 
 /// <summary>
-/// Rotating rays. Only their edges rotate, over a still picture. Without a graphics card, this takes a fifth of the time of rotating the
-/// picture.
+/// Rotating rays. Only their edges rotate, over a still picture. Without a GPU, this takes a fifth of the time of rotating the picture.
 /// </summary>
 public sealed class SunRays : Graphic
 {
@@ -47,7 +46,7 @@ public sealed class SunRays : Graphic
         if (Halo is not null) canvas.DrawImage(Halo.At(pixels, pixels), 0, 0, SKSamplingOptions.Default, Paint);
         using var light = Light?.At(pixels, pixels).ToShader();
         Paint.Shader = light;
-        // One arc at a time: a graphics card can draw arcs, but a path with all rays would be rasterized on the processor.
+        // One arc at a time: a GPU can draw arcs, but a path with all rays would be rasterized on the CPU.
         var width = 180f / Count;
         for (var i = 0; i < Count; i++) canvas.DrawArc(new(0, 0, pixels, pixels), 2 * i * width - _angle, width, useCenter: true, Paint);
         Paint.Shader = null;

@@ -35,7 +35,7 @@ public sealed class RewardFlights(Session session)
         await App.Clock.Unscaled.Delay();
         // Continues synchronously when the prizes have arrived, before the counters start by themselves.
         var arrival = new TaskCompletionSource();
-        using (session.Wallet.IsExpecting.Subscribe(isExpecting =>
+        using (session.Wallet.IsExpectingPrize.Subscribe(isExpecting =>
         {
             if (!isExpecting) arrival.TrySetResult();
         }))

@@ -23,7 +23,7 @@ public sealed class Wallet(IEventTracker analytics)
     /// <summary>Withdrawable and bonus cash together. Updated last, so subscribers find all other balances up to date.</summary>
     public IReadOnlyObservableValue<double> Cash => _cash;
 
-    /// <summary>The part of the cash that can be paid out.</summary>
+    /// <summary>The part of the cash that can be withdrawn.</summary>
     public IReadOnlyObservableValue<double> Withdrawable => _withdrawable;
 
     /// <summary>The part of the cash that can only be played with.</summary>
@@ -33,10 +33,10 @@ public sealed class Wallet(IEventTracker analytics)
     public int UpdateCount { get; private set; }
 
     /// <summary>A prize is being claimed and will arrive soon.</summary>
-    public IReadOnlyObservableValue<bool> IsExpecting => _expected.IsHeld;
+    public IReadOnlyObservableValue<bool> IsExpectingPrize => _expected.IsHeld;
 
     /// <summary>Marks a prize as being claimed until the returned object is disposed, for at most ten seconds.</summary>
-    public IDisposable Expect()
+    public IDisposable ExpectPrize()
     {
         var hold = _expected.Acquire();
         App.Clock.Unscaled.After(PrizeTimeoutSeconds, hold.Dispose);

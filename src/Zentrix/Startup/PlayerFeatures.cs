@@ -150,7 +150,7 @@ sealed class PlayerFeatures(
             else await ShowPopupsAsync();
         }
 
-        // An account is lost when its password is changed on another device, when it is removed, or when this device loses its data.
+        // An account is lost when its password is changed on another device, when it is deleted, or when this device loses its data.
         async Task OfferSignInAsync()
         {
             await WhileAlive(permission.Answered);

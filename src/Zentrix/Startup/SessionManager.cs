@@ -131,7 +131,7 @@ public sealed class SessionManager : BaseDisposable
     }
 
     /// <summary>
-    /// The token was revoked, because the password was changed on another device or the account was removed. A game isn't interrupted: the
+    /// The token was revoked, because the password was changed on another device or the account was deleted. A game isn't interrupted: the
     /// requests after it will fail again.
     /// </summary>
     void OnTokenRejected()

@@ -41,7 +41,7 @@ public sealed class AuthenticationTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Signing_in_to_an_account_replaces_the_guest_and_removes_it_if_possible(bool isPossible)
+    public void Signing_in_to_an_account_replaces_the_guest_and_deletes_it_if_possible(bool isPossible)
     {
         var account = CreateAccount();
         var guest = SignIn();
@@ -67,7 +67,7 @@ public sealed class AuthenticationTests : IDisposable
     }
 
     [Fact]
-    public void Signing_out_or_removing_the_account_starts_over_with_a_new_guest()
+    public void Signing_out_or_deleting_the_account_starts_over_with_a_new_guest()
     {
         var first = SignIn();
         _authentication.SignOut();
@@ -75,9 +75,9 @@ public sealed class AuthenticationTests : IDisposable
         Assert.True(ExistsOnServer(first));
 
         _online.Faults.Next("profile/remove", Fault.LoseResponse, Fault.LoseResponse, Fault.LoseResponse);
-        Assert.Equal(Outcome.NoResponse, _online.Await(Session.TryAsync(_authentication.RemoveAccountAsync)));
-        _online.Await(_authentication.RemoveAccountAsync());
-        _authentication.CompleteAccountRemoval();
+        Assert.Equal(Outcome.NoResponse, _online.Await(Session.TryAsync(_authentication.DeleteAccountAsync)));
+        _online.Await(_authentication.DeleteAccountAsync());
+        _authentication.CompleteAccountDeletion();
         _online.Game.Run(1);
         _online.Game.Tap("Continue");
         Assert.Equal(2, _starts);

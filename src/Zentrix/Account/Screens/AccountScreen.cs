@@ -1,5 +1,4 @@
 using Velkor.Zentrix.Sessions;
-
 using static Velkor.Zentrix.Account.Screens.SettingsRows;
 
 namespace Velkor.Zentrix.Account.Screens;

@@ -2,7 +2,7 @@ using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Account.Screens;
 
-/// <summary>Removes the account after the player has typed a word to confirm.</summary>
+/// <summary>Deletes the account after the player has typed a word to confirm.</summary>
 sealed class DeleteAccountScreen : FormScreen
 {
     readonly Session _session;
@@ -16,12 +16,12 @@ sealed class DeleteAccountScreen : FormScreen
         LayOut("DeleteAccount", "trash", Message("DeleteAccount.Message"), [_word], DangerButton("DeleteAccount.Send"));
     }
 
-    /// <summary>Blocks input, because the removal can't be canceled.</summary>
+    /// <summary>Blocks input, because the deletion can't be canceled.</summary>
     protected override async Task<Outcome> SendAsync()
     {
         using var waiting = _session.ShowWaiting();
-        return await Session.TryAsync(_authentication.RemoveAccountAsync);
+        return await Session.TryAsync(_authentication.DeleteAccountAsync);
     }
 
-    protected override void OnAccepted() => _authentication.CompleteAccountRemoval();
+    protected override void OnAccepted() => _authentication.CompleteAccountDeletion();
 }

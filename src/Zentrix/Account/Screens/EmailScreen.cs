@@ -35,7 +35,7 @@ abstract class EmailScreen : FormScreen
     {
         var address = Address = Email.Text;
         var outcome = await SendCodeAsync(address);
-        if (outcome == Outcome.Success) _code.SentTo(address);
+        if (outcome == Outcome.Success) _code.Remember(address);
         return outcome;
     }
 

@@ -10,7 +10,7 @@ namespace Velkor.Zentrix.Account.Screens;
 /// </summary>
 abstract class FormScreen : PageScreen
 {
-    const float BadgeSize = 190;
+    const float IconFrameSize = 190;
 
     readonly Label _error = Paragraph("", Styles.Small.Centered().In(Palette.CoralLight)).Hidden();
     // Over the button but not its child, so that it doesn't fade while the button is disabled.
@@ -25,7 +25,7 @@ abstract class FormScreen : PageScreen
     /// <summary>Builds the screen. Call this last in the constructor.</summary>
     /// <param name="term">Prefix of the terms for title, message and refusal.</param>
     protected void LayOut(string term, string icon, Label message, FormField[] fields, Button send, params ReadOnlySpan<Node?> more) =>
-        LayOut($"{term}.Title", [Badge(icon, message), Form(term, fields, send), .. more]);
+        LayOut($"{term}.Title", [IconAndMessage(icon, message), Form(term, fields, send), .. more]);
 
     /// <summary>Creates a card with the fields and the submit button.</summary>
     protected Node Form(string term, FormField[] fields, Button send)
@@ -68,8 +68,8 @@ abstract class FormScreen : PageScreen
 
     protected override void OnStart() => (_fields.FirstOrDefault(field => !field.IsValid) ?? _fields[0]).Input.Focus();
 
-    static Node Badge(string icon, Label message) => Column(
-        Stack(Icon(icon, 92, Palette.GoldLight)).Size(BadgeSize, BadgeSize).On(Surfaces.Raised.Rounded).AlignSelf(Align.Center),
+    static Node IconAndMessage(string icon, Label message) => Column(
+        Stack(Icon(icon, 92, Palette.GoldLight)).Size(IconFrameSize, IconFrameSize).On(Surfaces.Raised.Rounded).AlignSelf(Align.Center),
         message).Gap(Spacing.Medium).Pad((Spacing.Medium, Spacing.Small));
 
     async void Send()

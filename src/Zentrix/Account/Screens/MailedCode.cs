@@ -21,7 +21,7 @@ sealed class MailedCode
 
     public static MailedCode ForReset(IKeyValueStorage storage) => new(storage, "RESET_PASSWORD_EMAIL_ENTERED", "RESET_PASSWORD_EMAIL");
 
-    public void SentTo(string address)
+    public void Remember(string address)
     {
         _storage.Save(_addressKey, address);
         _storage.Save(SentAtKey, App.Clock.UtcNow.ToUnixTimeSeconds());

@@ -32,7 +32,7 @@ static class SettingsRows
     });
 
     /// <summary>A switch for notifications. It turns itself off again if the system doesn't allow them.</summary>
-    /// <param name="source">The screen with the switch, for analytics.</param>
+    /// <param name="source">The reason for asking, for analytics.</param>
     public static Node SwitchRow(string term, NotificationPermission notifications, string source) => SwitchRow("bell", term, notifications.IsOff, async wanted =>
     {
         if (wanted) await notifications.AskAsync(source, again: true);

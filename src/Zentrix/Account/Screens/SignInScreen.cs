@@ -4,7 +4,7 @@ using Velkor.Zentrix.Sessions;
 namespace Velkor.Zentrix.Account.Screens;
 
 /// <summary>
-/// Signs in to an existing account, which removes the current guest. If the guest owns money, the player must confirm this.
+/// Signs in to an existing account, which deletes the current guest. If the guest owns money, the player must confirm this.
 /// </summary>
 sealed class SignInScreen : FormScreen
 {

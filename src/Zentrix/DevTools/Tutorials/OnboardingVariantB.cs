@@ -61,6 +61,7 @@ sealed class OnboardingVariantB(
     async Task PlayTournamentAsync(Step next)
     {
         var seen = new TaskCompletionSource();
+        // Saved when the game starts, so that a restart continues with the next step.
         using var starts = Own(session.IsInMenu.SubscribeToChanges(_ => Current = next));
         using var results = navigation.ResultClosed.Subscribe(() =>
         {

@@ -9,6 +9,7 @@ sealed record GetWithdrawalAvailableItemsResponseData(
     [property: JsonProperty("ticket")] decimal Gems,
     BalanceResponseData? Balance);
 
+/// <param name="Base">What can't be withdrawn: bonus cash and gems.</param>
 sealed record BalanceResponseData(BalanceAmountResponseData Base, BalanceAmountResponseData Withdrawable, BalanceAmountResponseData Total);
 
 sealed record BalanceAmountResponseData([property: JsonProperty("token")] decimal Cash, [property: JsonProperty("ticket")] decimal Gems);

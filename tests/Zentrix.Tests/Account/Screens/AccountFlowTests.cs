@@ -237,7 +237,7 @@ public sealed class AccountFlowTests : IDisposable
     }
 
     [Fact]
-    public void Removing_the_guest_during_sign_in_isnt_mistaken_for_a_lost_account()
+    public void Deleting_the_guest_during_sign_in_isnt_mistaken_for_a_lost_account()
     {
         LeaveAccount();
         var response = SendSlowly("profile/remove", Address, Password);

@@ -13,7 +13,7 @@ public sealed class MailedCodeTests
     public void A_password_reset_resumes_only_if_the_last_code_is_still_usable(string typedAddress, double minutes, bool isResumed)
     {
         using var test = new TestSession();
-        MailedCode.ForReset(test.Storage).SentTo("ana@example.com");
+        MailedCode.ForReset(test.Storage).Remember("ana@example.com");
         test.Game.Time.Advance(minutes * 60);
         var profile = test.Session.Own(new PlayerProfile(test.Session, test.NewConfiguration()));
         test.Session.Open(new ForgotPasswordScreen(test.Session, profile, typedAddress));
