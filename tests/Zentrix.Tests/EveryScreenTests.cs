@@ -38,7 +38,8 @@ public sealed class EveryScreenTests
     [Fact]
     public void Escape_closes_every_screen_that_the_player_may_leave()
     {
-        // Escape leaves these open: the onboarding, pauses and ends of games, questions that need an answer, dead ends, ads, and payments.
+        // Escape leaves these open: the onboarding, pauses and ends of games, questions that need an answer, screens that block the game, ads,
+        // and payments.
         string[] expected =
         [
             "CreateProfileScreen", "MainMenu", "SelectGameScreen", "WelcomeScreen",

@@ -49,7 +49,7 @@ sealed class PersistentIdSet : IDisposable
         }
     }
 
-    // Writes in the background, so that a slow disk doesn't block the game. Each write waits for the previous one.
+    // Writes in the background, so that a slow disk doesn't block the game. Each write waits for the previous one. Always returns true.
     bool Save()
     {
         var json = JsonConverter.SerializeToJson(_ids);

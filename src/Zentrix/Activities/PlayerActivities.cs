@@ -171,7 +171,7 @@ public sealed class PlayerActivities : BaseDisposable
         if (isRunning)
         {
             _inProgress.Add(id);
-            // If the competition has already ended here, the local clock was ahead: remove the early result.
+            // If the competition had already ended, the computer's clock was ahead: remove the early result.
             if (_finished.FirstOrDefault(known => known.Id == id) is { } early)
             {
                 _finished.Remove(early);

@@ -56,8 +56,8 @@ public sealed class TournamentEvents(
     }
 
     /// <summary>
-    /// Returns false if the player has entered the event before. Otherwise, returns true once for each run of the event, or each time until
-    /// the player has completed the introduction.
+    /// Returns false if the player is new, can't start another free game, or has entered the event before. Otherwise, returns true once for
+    /// each run of the event, or each time until the player has completed the introduction.
     /// </summary>
     bool TryWelcome(TournamentEvent tournamentEvent)
     {

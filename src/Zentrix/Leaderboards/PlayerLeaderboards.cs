@@ -58,7 +58,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
 
         _claims.StartAutoClaim();
         _updates = Own(new PollingTimer(MinutesBetweenUpdates * 60, _session.IsInMenu, UpdateAllAsync, GetSecondsUntilResults));
-        Own(_tournaments.ScorePlaced.Subscribe(OnGameCompleted));
+        Own(_tournaments.ScorePlaced.Subscribe(OnScorePlaced));
         Own(App.Lifecycle.IsPaused.SubscribeToChanges(isPaused =>
         {
             if (isPaused) FlushCache();
@@ -198,7 +198,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     }
 
     /// <summary>Loads the ranking from the first place on. The number of rows is rounded up to full pages.</summary>
-    async Task UpdatePlacementsAsync(LeaderboardPeriod period, int count)
+    async Task UpdateStandingsAsync(LeaderboardPeriod period, int count)
     {
         var size = Math.Min(count, PageSize);
         List<LeaderboardPlaceResponseData?> rows = [];
@@ -223,7 +223,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
     {
         try
         {
-            await UpdatePlacementsAsync(period, (period.Standings.Value?.Length ?? 0) + MoreRows);
+            await UpdateStandingsAsync(period, (period.Standings.Value?.Length ?? 0) + MoreRows);
             // Notifies subscribers, because the player may be ranked now.
             if (Periods.ContainsKey(period.Id)) Periods[period.Id] = period;
         }
@@ -233,7 +233,7 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
         }
     }
 
-    void OnGameCompleted(TournamentEntry entry)
+    void OnScorePlaced(TournamentEntry entry)
     {
         var currency = entry is { Cash: > 0, Gems: 0 } ? PrizeCurrency.Cash : PrizeCurrency.Gems;
         var changed = Periods.Values.Where(period =>

@@ -42,7 +42,7 @@ sealed class AppBar : Component
         Node.Own(session.Wallet.Cash.Subscribe(amount => cash.Balance = amount));
         flights.Targets = Node.Add(new RewardTargets { Gems = gems, Cash = cash, Level = level, Avatar = avatar });
 
-        // The counters wait for the animation of a claimed reward. Gains behind other screens are counted when the player is back.
+        // Gains wait for the animation of a claimed reward, and until the player can see the counters.
         bool CanAnimate() => !session.IsLoading && !road.Progress.IsClaiming && flights.Targets is { IsVisible: true };
     }
 

@@ -40,9 +40,7 @@ sealed class OnboardingGame(
         return true;
     }
 
-    /// <summary>
-    /// Plays a game. Completes when the score is submitted. Returns false, without any changes, if the game couldn't be played.
-    /// </summary>
+    /// <summary>Plays a game. Completes when the score is submitted. Returns false if the game couldn't be played.</summary>
     public async Task<bool> PlayAsync(GameType type)
     {
         if (!await session.WithRetryPromptAsync(PrepareAsync)) return false;

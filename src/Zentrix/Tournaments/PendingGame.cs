@@ -3,7 +3,10 @@ using Velkor.Zentrix.Net;
 
 namespace Velkor.Zentrix.Tournaments;
 
-/// <summary>A game whose result isn't confirmed by the server, or whose room isn't reported to analytics yet.</summary>
+/// <summary>
+/// A game whose result isn't confirmed by the server, or whose room isn't reported to analytics yet. Stored on this device: the names, also
+/// those of <see cref="PausedScore"/>, are part of the format.
+/// </summary>
 /// <param name="IsSeen">Whether the game has opened. If not, its entry is refunded.</param>
 /// <param name="Score">Set once the game has ended.</param>
 /// <param name="IsRefused">Whether the server has refused the score.</param>
@@ -12,7 +15,7 @@ sealed record PendingGame(string TournamentId, bool IsSeen = false, uint? Score 
     /// <summary>Idempotency key of the requests that enter this game, submit its score and end it.</summary>
     public string Key { get; init; } = IdempotencyKey.NewValue();
 
-    /// <summary>ID of the game's pass. Null until the server has accepted the entry.</summary>
+    /// <summary>ID of the game's pass, and later of its participation. Null until the server has accepted the entry.</summary>
     public string? PassId { get; init; }
 
     /// <summary>How the entry was paid, as reported to analytics. Null once the end of the game was reported.</summary>

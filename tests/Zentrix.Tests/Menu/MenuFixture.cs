@@ -81,12 +81,12 @@ sealed class MenuFixture
 
     public PlayerGifts Gifts { get; }
 
-    /// <summary>The tournament that the player has tried to enter last.</summary>
+    /// <summary>The tournament that the player last tried to enter.</summary>
     public string Played => _tournaments.LastEntry?.Tournament.Name ?? "";
 
     public ObservableMap<string, Participation> Participations => TestLeaderboards.ParticipationsOf(_tournaments);
 
-    /// <summary>The participation whose result the player has opened last.</summary>
+    /// <summary>The participation whose result the player last opened.</summary>
     public Participation? Result { get; private set; }
 
     /// <summary>Opens a room's result or current ranking.</summary>

@@ -141,7 +141,7 @@ public sealed class SecondDayTests : IDisposable
     {
         var server = PlayFirstDay(games: 2);
         Enter(server);
-        // Until then, another device might still be playing it.
+        // The server only refunds old games, because another device might still be playing a newer one.
         _online.Game.Time.Advance(3 * 60 * 60);
         var profile = _online.Await(server.RequestAsync<JObject>("profile/info"));
         profile["items"]!["balance"]!["soft_balance"] = 0;

@@ -14,7 +14,10 @@ public sealed class NoMoneyRouter(
 
     public required Action OpenGifts { get; init; }
 
-    /// <summary>Shows a special offer, if there is one, with a term that explains why. Returns true if the player accepts it.</summary>
+    /// <summary>
+    /// Shows a special offer, if there is one, with a term that explains why. Returns true if the player accepts it, which makes the message
+    /// unnecessary.
+    /// </summary>
     public Func<string, Task<bool>> ShowOffer { get; init; } = _ => Task.FromResult(false);
 
     /// <summary>Opens the shop, with the source for analytics. Null if there is no shop.</summary>

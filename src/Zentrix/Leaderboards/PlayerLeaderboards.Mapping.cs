@@ -38,11 +38,11 @@ public sealed partial class PlayerLeaderboards
         };
         period.TryCount = response.TryCount;
         var state = GetPeriodState(response.State);
-        // If the period has already ended here, the local clock was ahead: reopen the period.
+        // If the period had already ended, the computer's clock was ahead: reopen the period.
         if (state == LeaderboardPeriodState.InProgress)
             period.State.Value = state;
         if (period.State.Value is LeaderboardPeriodState.Prepare or LeaderboardPeriodState.InProgress)
-            await UpdatePlacementsAsync(period, AllRows);
+            await UpdateStandingsAsync(period, AllRows);
         // The response may be older than the claim.
         if (period.State.Value != LeaderboardPeriodState.Claimed)
             period.State.Value = state;
