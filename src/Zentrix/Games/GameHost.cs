@@ -203,7 +203,7 @@ public sealed partial class GameHost : AppScreen<GameResultData>
 
     protected override void OnUpdate()
     {
-        if (_pauseController.Screen is PauseScreen || !App.Lifecycle.HasFocus.Value) _times.Wait();
+        if (_pauseController.Screen is PauseScreen || !App.Lifecycle.HasFocus.Value) _times.AddWaitingTime();
         // Checked before the update, so that the player sees 0:00 for one frame.
         var isTimeUp = _clock.IsUp;
         _clock.Update();

@@ -22,7 +22,7 @@ sealed class PlayTimes
     public void CountPause() => _pauses++;
 
     /// <summary>Call this in each frame in which the game is paused or the window has no focus.</summary>
-    public void Wait() => _waited += App.Clock.UnscaledDeltaTime;
+    public void AddWaitingTime() => _waited += App.Clock.UnscaledDeltaTime;
 
     public void WriteTo(Dictionary<string, object> stats, TimeSpan? timeLeft)
     {

@@ -18,7 +18,7 @@ public static class Match3Content
     /// Spawn chances: a row for each color, a value for each column. A color is frequent in neighboring columns, so that it forms
     /// matches. All rows have the same sum, and so have all columns. Each game assigns the colors to the rows at random.
     /// </summary>
-    public static readonly IReadOnlyList<int[]> DropChances =
+    public static readonly IReadOnlyList<int[]> SpawnChances =
     [
         [14, 13, 9, 6, 6, 9, 13],
         [12, 14, 13, 10, 7, 6, 8],

@@ -38,7 +38,7 @@ public sealed class Match3Game : BaseDisposable
         Scene = new(this, new(Puzzle.Boosters, Use));
         _stepPlayer = new(this);
         _hints = Own(new Hints(this));
-        _input = new(Scene.Field, () => IsFree);
+        _input = new(Scene.Field, () => AcceptsInput);
         _input.Swapped += Swap;
         _input.Touched += RestartHints;
         host.GetPendingPoints = () => (uint)UnreportedPoints;
@@ -95,7 +95,7 @@ public sealed class Match3Game : BaseDisposable
     internal bool IsTouched => _input.IsTouched;
 
     /// <summary>True when the player can make a move.</summary>
-    public bool IsFree => !_isOver && !_inputHolds.IsHeld.Value;
+    public bool AcceptsInput => !_isOver && !_inputHolds.IsHeld.Value;
 
     /// <summary>Adds the point for a cleared tile, and lets the tile fly to the goal, or a light to the score or a booster.</summary>
     internal void ScoreTile(PlacedTile placed, Cell from)
@@ -138,7 +138,7 @@ public sealed class Match3Game : BaseDisposable
     /// <summary>Starts the hint timer if the player can move.</summary>
     void RestartHints()
     {
-        if (IsFree && _tutorial is null && _input.Picked is null) _hints.Restart();
+        if (AcceptsInput && _tutorial is null && _input.Picked is null) _hints.Restart();
     }
 
     Task ShowGoal()
@@ -155,7 +155,7 @@ public sealed class Match3Game : BaseDisposable
 
     void Use(BoosterType type)
     {
-        if (!IsFree || _tutorial is not null) return;
+        if (!AcceptsInput || _tutorial is not null) return;
         _input.Cancel();
         if (!Puzzle.Find(type).IsReady) Scene.Boosters[type].Refuse();
         else if (type == BoosterType.Mixer) Use(type, default);
@@ -226,7 +226,7 @@ public sealed class Match3Game : BaseDisposable
 
     async void CheckEnd()
     {
-        if (!IsFree || !Puzzle.TryFinish(_isTimeUp)) return;
+        if (!AcceptsInput || !Puzzle.TryFinish(_isTimeUp)) return;
         _isOver = true;
         _input.Cancel();
         _hints.Stop();
@@ -247,7 +247,7 @@ public sealed class Match3Game : BaseDisposable
     {
         ReportRemainingPoints();
         Host.Summary.Add(("Match3/Story.Goal", $"{Puzzle.GoalAmount - Puzzle.GoalLeft}/{Puzzle.GoalAmount}"));
-        if (Puzzle.Stats.TurnsEarned > 0) Host.Summary.Add(("Match3/Story.Specials", $"{Puzzle.Stats.TurnsEarned}"));
+        if (Puzzle.Stats.SpecialsCreated > 0) Host.Summary.Add(("Match3/Story.Specials", $"{Puzzle.Stats.SpecialsCreated}"));
         Host.End(Puzzle.FinishReason == Match3FinishReason.GoalDone ? "Match3/FinishGame.Win" : null);
     }
 

@@ -17,7 +17,7 @@ public sealed class RulesTests
             var game = new SimulatedGame(settings, seed, mistakeRate: seed % 10 * 0.1);
             while (game.WaveNumber < 25)
             {
-                if (game.IsStuck) game.Rescue();
+                if (game.IsStuck) game.ClearField();
                 game.Drop();
             }
 

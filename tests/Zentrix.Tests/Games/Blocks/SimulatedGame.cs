@@ -41,7 +41,7 @@ sealed class SimulatedGame
         {
             if (IsStuck)
             {
-                Rescue();
+                ClearField();
                 time += _clearingSeconds;
             }
 
@@ -62,7 +62,7 @@ sealed class SimulatedGame
         _wave = Spawn();
     }
 
-    public void Rescue()
+    public void ClearField()
     {
         _combo.Reset();
         foreach (var block in _field.BlocksData) _field.Clear(block.Cell);

@@ -14,9 +14,9 @@ public sealed class GameTests
     public async Task A_game_can_be_played_by_touch_to_its_end()
     {
         using var fixture = new Match3Fixture(seed: 2);
-        fixture.WaitUntilFree();
+        fixture.WaitUntilReady();
         Assert.Equal(120, fixture.Match.Host.TimeLeft.Value!.Value.TotalSeconds);
-        while (fixture.Match.IsFree)
+        while (fixture.Match.AcceptsInput)
         {
             fixture.Game.Run(0.3);
             Assert.True(fixture.ShowsField());
@@ -28,7 +28,7 @@ public sealed class GameTests
                 fixture.Tap(b);
             }
 
-            fixture.WaitUntilFree();
+            fixture.WaitUntilReady();
         }
 
         fixture.Game.Run(4);
@@ -41,7 +41,7 @@ public sealed class GameTests
     public async Task A_winning_move_fixes_the_final_score_before_its_points_are_shown()
     {
         using var fixture = new Match3Fixture(seed: 7);
-        fixture.WaitUntilFree();
+        fixture.WaitUntilReady();
         fixture.Win();
         var score = (uint)fixture.Puzzle.Score;
         Assert.Equal((score, 0u), (fixture.FinalScore, fixture.Match.Host.Score.Value));
@@ -58,13 +58,13 @@ public sealed class GameTests
     public void A_swap_without_a_match_is_reversed_and_costs_only_time()
     {
         using var fixture = new Match3Fixture(layout: Layout.With(TileType.SpecialBomb));
-        fixture.WaitUntilFree();
+        fixture.WaitUntilReady();
 
         fixture.Drag(new(0, 0), new(1, 0));
-        Assert.False(fixture.Match.IsFree);
+        Assert.False(fixture.Match.AcceptsInput);
         var timeLeft = fixture.Match.Host.TimeLeft.Value;
         fixture.Drag(new(0, 0), new(-1, 0));
-        fixture.WaitUntilFree();
+        fixture.WaitUntilReady();
         Assert.True(fixture.Match.Host.TimeLeft.Value < timeLeft);
         fixture.Drag(new(0, 0), new(-1, 0));
         fixture.Game.Run(0.3);
@@ -77,44 +77,44 @@ public sealed class GameTests
     public void A_tile_grabbed_while_others_fall_can_be_dragged_once_they_have_landed()
     {
         using var fixture = new Match3Fixture(layout: Layout.With(TileType.SpecialBomb));
-        fixture.WaitUntilFree();
+        fixture.WaitUntilReady();
         fixture.Drag(new(3, 4), new(3, 3));
         while (!fixture.Match.Scene.Field.Shows(fixture.Puzzle.Field)) fixture.Game.Frame();
         var (a, b) = fixture.Puzzle.Field.PossibleSwaps().First();
         App.Pointer.Press(fixture.Match.Scene.Field.ScreenPositionOf(a));
         fixture.Game.Frame();
-        Assert.False(fixture.Match.IsFree);
-        fixture.WaitUntilFree();
+        Assert.False(fixture.Match.AcceptsInput);
+        fixture.WaitUntilReady();
         App.Pointer.Move(fixture.Match.Scene.Field.ScreenPositionOf(b));
         fixture.Game.Frame();
-        Assert.Equal(2u, fixture.Puzzle.Stats.Turns);
+        Assert.Equal(2u, fixture.Puzzle.Stats.Moves);
     }
 
     [Fact]
     public void A_touch_on_a_vanished_tile_does_not_drag_the_one_that_replaces_it()
     {
         using var fixture = new Match3Fixture(seed: 2, Layout.With(TileType.SpecialBomb));
-        fixture.WaitUntilFree();
+        fixture.WaitUntilReady();
         fixture.Drag(new(3, 4), new(3, 3));
         var (field, cell) = (fixture.Match.Scene.Field, new Cell(3, 2));
         var (view, tile) = (field[cell]!, field[cell]!.Tile);
         App.Pointer.Press(field.ScreenPositionOf(cell));
-        fixture.WaitUntilFree();
+        fixture.WaitUntilReady();
         Assert.True(field[cell] == view && view.Tile == tile);
         App.Pointer.Move(field.ScreenPositionOf(cell + Cell.Left));
         fixture.Game.Frame();
-        Assert.True(fixture.Match.IsFree);
+        Assert.True(fixture.Match.AcceptsInput);
     }
 
     [Fact]
     public void The_game_continues_if_showing_a_step_fails()
     {
         using var fixture = new Match3Fixture(layout: Layout.With(TileType.SpecialBomb));
-        fixture.WaitUntilFree();
+        fixture.WaitUntilReady();
         fixture.Match.Scene.Field.Take(new(3, 3));
         fixture.Drag(new(3, 4), new(3, 3));
         fixture.Game.Run(0.1);
-        Assert.True(fixture.Match.IsFree && fixture.ShowsField());
+        Assert.True(fixture.Match.AcceptsInput && fixture.ShowsField());
         Assert.Equal((uint)fixture.Puzzle.Score, fixture.Match.Host.Score.Value);
         var magnet = fixture.Puzzle.Find(BoosterType.Magnet);
         Assert.True(magnet.Missing < magnet.Charge && fixture.Game.Sees($"{magnet.Charge - magnet.Missing}/{magnet.Charge}"));
@@ -124,7 +124,7 @@ public sealed class GameTests
     public async Task Leaving_during_a_move_keeps_its_points()
     {
         using var fixture = new Match3Fixture(layout: Layout.With(TileType.SpecialBomb));
-        fixture.WaitUntilFree();
+        fixture.WaitUntilReady();
         fixture.Drag(new(3, 4), new(3, 3));
         Assert.Equal(0u, fixture.Match.Host.Score.Value);
         fixture.Leave(() => Assert.True(fixture.Game.Sees($"{fixture.Puzzle.Score}")));
@@ -135,7 +135,7 @@ public sealed class GameTests
     public void The_game_ends_on_time_even_while_a_booster_target_is_being_chosen()
     {
         using var fixture = new Match3Fixture();
-        fixture.WaitUntilFree();
+        fixture.WaitUntilReady();
         fixture.Game.Tap("Hammer");
         fixture.Game.Run(0.5);
         fixture.Match.Host.TimeIsUp!();
@@ -149,7 +149,7 @@ public sealed class GameTests
     public void A_move_counts_fully_if_the_time_runs_out_while_it_is_paused()
     {
         using var fixture = new Match3Fixture(layout: Layout.With(TileType.SpecialBomb));
-        fixture.WaitUntilFree();
+        fixture.WaitUntilReady();
         fixture.Drag(new(3, 4), new(3, 3));
         App.Keyboard.Press(Key.Escape);
         fixture.Game.Run(0.5);
@@ -166,7 +166,7 @@ public sealed class GameTests
     public void A_distant_tap_or_a_booster_clears_the_selection_and_a_swipe_smashes_no_tile()
     {
         using var fixture = new Match3Fixture(layout: Layout.With(TileType.SpecialBomb));
-        fixture.WaitUntilFree();
+        fixture.WaitUntilReady();
         Tap(new(0, 0));
         Tap(new(3, 4));
         Tap(new(3, 3));
@@ -176,9 +176,9 @@ public sealed class GameTests
         App.Keyboard.Press(Key.Escape);
         fixture.Game.Run(0.5);
         Tap(new(3, 4));
-        Assert.Equal((0u, false), (fixture.Puzzle.Stats.Turns, fixture.Puzzle.Stats.IsHammerUsed));
+        Assert.Equal((0u, false), (fixture.Puzzle.Stats.Moves, fixture.Puzzle.Stats.IsHammerUsed));
         Tap(new(3, 3));
-        Assert.Equal(1u, fixture.Puzzle.Stats.Turns);
+        Assert.Equal(1u, fixture.Puzzle.Stats.Moves);
 
         void Tap(Cell cell)
         {
@@ -191,7 +191,7 @@ public sealed class GameTests
     public void A_canceled_press_does_not_use_the_hammer()
     {
         using var fixture = new Match3Fixture();
-        fixture.WaitUntilFree();
+        fixture.WaitUntilReady();
         fixture.Game.Tap("Hammer");
         fixture.Game.Run(0.5);
         App.Pointer.Press(fixture.Match.Scene.Field.ScreenPositionOf(new(3, 3)));
@@ -199,7 +199,7 @@ public sealed class GameTests
         fixture.Game.Run(0.5);
         Assert.False(fixture.Puzzle.Stats.IsHammerUsed);
         fixture.Tap(new(3, 3));
-        fixture.WaitUntilFree();
+        fixture.WaitUntilReady();
         Assert.True(fixture.Puzzle.Stats.IsHammerUsed);
     }
 
@@ -207,13 +207,13 @@ public sealed class GameTests
     public void A_click_that_refocuses_the_window_neither_swaps_nor_smashes_a_tile()
     {
         using var fixture = new Match3Fixture(layout: Layout.With(TileType.SpecialBomb));
-        fixture.WaitUntilFree();
+        fixture.WaitUntilReady();
         fixture.Tap(new(3, 4));
         Return();
         fixture.Game.Tap("Hammer");
         fixture.Game.Run(0.5);
         Return();
-        Assert.Equal((0u, false), (fixture.Puzzle.Stats.Turns, fixture.Puzzle.Stats.IsHammerUsed));
+        Assert.Equal((0u, false), (fixture.Puzzle.Stats.Moves, fixture.Puzzle.Stats.IsHammerUsed));
 
         void Return()
         {
@@ -229,11 +229,11 @@ public sealed class GameTests
     public void A_booster_can_be_used_only_once()
     {
         using var fixture = new Match3Fixture();
-        fixture.WaitUntilFree();
+        fixture.WaitUntilReady();
         fixture.Game.Tap("Hammer");
         fixture.Game.Run(0.5);
         fixture.Tap(new(3, 3));
-        fixture.WaitUntilFree();
+        fixture.WaitUntilReady();
         Assert.True(fixture.Puzzle.Stats.IsHammerUsed);
         var score = fixture.Puzzle.Score;
 
@@ -241,7 +241,7 @@ public sealed class GameTests
         fixture.Game.Run(0.5);
         Assert.False(fixture.Game.Sees("Pick a tile to smash"));
         fixture.Game.Tap("Shuffle");
-        fixture.WaitUntilFree();
+        fixture.WaitUntilReady();
         fixture.Game.Run(0.3);
         Assert.True(fixture.Puzzle.Stats.IsMixerUsed && fixture.Puzzle.Score >= score && fixture.ShowsField());
     }
@@ -250,7 +250,7 @@ public sealed class GameTests
     public void A_hint_appears_after_a_while_and_disappears_at_a_touch()
     {
         using var fixture = new Match3Fixture();
-        fixture.WaitUntilFree();
+        fixture.WaitUntilReady();
         fixture.Game.Run(5.7);
         var moving = TileField.Cells.Where(cell => fixture.Match.Scene.Field[cell]!.Node.Scale.X > 1).ToList();
         Assert.Contains((moving[0], moving[1]), fixture.Puzzle.Field.PossibleSwaps());
@@ -263,7 +263,7 @@ public sealed class GameTests
     public void A_charged_magnet_shows_its_full_charge()
     {
         using var fixture = new Match3Fixture();
-        fixture.WaitUntilFree();
+        fixture.WaitUntilReady();
         var magnet = fixture.Puzzle.Find(BoosterType.Magnet);
         while (!magnet.IsReady) magnet.Collect(new(magnet.Color));
         fixture.Match.Scene.Boosters.Show();
@@ -274,7 +274,7 @@ public sealed class GameTests
     public void No_hint_appears_while_the_player_holds_a_tile()
     {
         using var fixture = new Match3Fixture();
-        fixture.WaitUntilFree();
+        fixture.WaitUntilReady();
         App.Pointer.Press(fixture.Match.Scene.Field.ScreenPositionOf(new(3, 3)));
         fixture.Game.Run(12);
         Assert.True(fixture.ShowsField());
@@ -284,7 +284,7 @@ public sealed class GameTests
     public void A_booster_is_highlighted_at_once_if_no_swap_is_possible()
     {
         using var fixture = new Match3Fixture();
-        fixture.WaitUntilFree();
+        fixture.WaitUntilReady();
         foreach (var cell in TileField.Cells) fixture.Puzzle.Field[cell] = new(Match3Content.Colors[(cell.X + 2 * cell.Y) % 5]);
         Assert.Empty(fixture.Puzzle.Field.PossibleSwaps());
         fixture.Tap(new(3, 3));
@@ -296,7 +296,7 @@ public sealed class GameTests
     public void The_game_can_be_paused_while_a_booster_target_is_being_chosen()
     {
         using var fixture = new Match3Fixture();
-        fixture.WaitUntilFree();
+        fixture.WaitUntilReady();
         fixture.Game.Tap("Hammer");
         fixture.Game.Run(0.5);
         fixture.Game.Tap(fixture.Match.Host.Bar.PauseButton);
@@ -315,7 +315,7 @@ public sealed class GameTests
     public void Special_tiles_tried_from_the_developer_console_score_no_points()
     {
         using var fixture = new Match3Fixture();
-        fixture.WaitUntilFree();
+        fixture.WaitUntilReady();
         DeveloperConsole.Run("match3 fields");
         fixture.Game.Run(0.5);
         fixture.Game.Tap("None");
@@ -344,7 +344,7 @@ public sealed class GameTests
     public void A_game_that_ends_early_closes_its_tutorial_and_leaves_it_uncompleted()
     {
         using var fixture = new Match3Fixture(isFirstGame: true);
-        fixture.WaitUntilFree();
+        fixture.WaitUntilReady();
         fixture.Match.Host.TimeIsUp!();
         fixture.Game.Run(0.5);
         Assert.True(fixture.Game.Sees("Time's up!") && !fixture.Game.Sees("Drag to make three in a row!"));
@@ -357,7 +357,7 @@ public sealed class GameTests
     public void The_tutorial_accepts_only_the_shown_swaps_and_costs_no_time()
     {
         using var fixture = new Match3Fixture(isFirstGame: true);
-        fixture.WaitUntilFree();
+        fixture.WaitUntilReady();
         fixture.Game.Run(0.5);
         fixture.Drag(new(3, 1), new(3, 2));
         fixture.Game.Tap("Hammer");
@@ -378,7 +378,7 @@ public sealed class GameTests
         Assert.False(fixture.IsTutorialCompleted);
         TapNext(5);
 
-        Assert.Equal((true, true, 120), (fixture.IsTutorialCompleted, fixture.Match.IsFree, (int)Math.Ceiling(fixture.Match.Host.TimeLeft.Value!.Value.TotalSeconds)));
+        Assert.Equal((true, true, 120), (fixture.IsTutorialCompleted, fixture.Match.AcceptsInput, (int)Math.Ceiling(fixture.Match.Host.TimeLeft.Value!.Value.TotalSeconds)));
 
         void TapNext(int times)
         {

@@ -42,9 +42,9 @@ sealed class Match3Fixture : IDisposable
     public PausedScore? PausedScore { get; private set; }
 
     /// <summary>Waits until the player may do something, or the game is over.</summary>
-    public void WaitUntilFree()
+    public void WaitUntilReady()
     {
-        for (var frames = 0; frames < 1200 && !Match.IsFree; frames++) Game.Frame();
+        for (var frames = 0; frames < 1200 && !Match.AcceptsInput; frames++) Game.Frame();
     }
 
     /// <summary>Drags a tile to its neighbor.</summary>

@@ -121,9 +121,9 @@ public sealed class RulesTests
     [Fact]
     public void Drop_chances_are_the_same_for_all_colors_and_columns()
     {
-        Assert.Equal(Match3Content.Colors.Count, Match3Content.DropChances.Count);
-        Assert.Single(Match3Content.DropChances.Select(row => row.Sum()).Distinct());
-        Assert.Single(Enumerable.Range(0, TileField.Side).Select(x => Match3Content.DropChances.Sum(row => row[x])).Distinct());
+        Assert.Equal(Match3Content.Colors.Count, Match3Content.SpawnChances.Count);
+        Assert.Single(Match3Content.SpawnChances.Select(row => row.Sum()).Distinct());
+        Assert.Single(Enumerable.Range(0, TileField.Side).Select(x => Match3Content.SpawnChances.Sum(row => row[x])).Distinct());
     }
 
     /// <summary>Returns a field with yellow tiles in these cells, among others that don't match.</summary>

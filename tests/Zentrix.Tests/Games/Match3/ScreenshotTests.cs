@@ -15,7 +15,7 @@ public sealed class ScreenshotTests
         using (var tutorial = new Match3Fixture(isFirstGame: true))
         {
             Translations.Language = language;
-            tutorial.WaitUntilFree();
+            tutorial.WaitUntilReady();
             Save(tutorial, "lesson", 0.8);
         }
 
@@ -23,11 +23,11 @@ public sealed class ScreenshotTests
         Translations.Language = language;
         fixture.Game.Run(2);
         Save(fixture, "goal", 0);
-        fixture.WaitUntilFree();
+        fixture.WaitUntilReady();
         fixture.Drag(new(3, 4), new(3, 3));
         Save(fixture, "bomb", 0.3);
         Save(fixture, "extra-move", 0.3);
-        fixture.WaitUntilFree();
+        fixture.WaitUntilReady();
         fixture.Match.Host.TimeIsUp!();
         Save(fixture, "time-is-up", 0.5);
 

@@ -24,7 +24,7 @@ public sealed class SimulatedGamesTests
     {
         var (first, second) = (Play(7), Play(7));
 
-        Assert.Equal((first.Score, first.Goal, first.Stats.Turns), (second.Score, second.Goal, second.Stats.Turns));
+        Assert.Equal((first.Score, first.Goal, first.Stats.Moves), (second.Score, second.Goal, second.Stats.Moves));
         Assert.All(TileField.Cells, cell => Assert.Equal(first.Field[cell], second.Field[cell]));
     }
 
@@ -41,7 +41,7 @@ public sealed class SimulatedGamesTests
             Assert.Equal(puzzle.Score, replay.Points);
             foreach (var cell in TileField.Cells)
             {
-                Assert.True(puzzle.Field[cell].IsFree);
+                Assert.True(puzzle.Field[cell].IsMovable);
                 Assert.Equal(puzzle.Field[cell], replay.Field[cell]);
             }
         }

@@ -39,7 +39,7 @@ public sealed class GameTests
     {
         using var fixture = new VortawingFixture(seed: 29);
         fixture.Start();
-        while (!fixture.Flight.Course.Obstacles.Any(obstacle => obstacle.IsAwake && obstacle.Plan.Name == obstacleName)) fixture.Fly(0.1f);
+        while (!fixture.Flight.Course.Obstacles.Any(obstacle => obstacle.IsReached && obstacle.Plan.Name == obstacleName)) fixture.Fly(0.1f);
         fixture.Crash();
         var obstacles = fixture.Flight.Course.Obstacles.ToList();
         Assert.Equal(obstacleName == "Rockets", Warnings().Any());

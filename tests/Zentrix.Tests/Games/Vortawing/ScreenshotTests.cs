@@ -29,7 +29,7 @@ public sealed class ScreenshotTests
         fixture.Game.Run(3);
         Save(fixture, "over");
 
-        static bool IsFlyingRockets(Obstacle obstacle) => obstacle.IsAwake && obstacle.Rocks.Any(rock => rock.Shape == Shape.Rocket);
+        static bool IsFlyingRockets(Obstacle obstacle) => obstacle.IsReached && obstacle.Rocks.Any(rock => rock.Shape == Shape.Rocket);
 
         void Save(VortawingFixture shown, string name) => shown.Game.SavePicture(TestSession.PathOfScreenshot($"vortawing-{name}-{language}"));
     }

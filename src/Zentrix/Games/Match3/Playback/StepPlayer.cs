@@ -32,7 +32,7 @@ sealed class StepPlayer(Match3Game game)
 
     /// <summary>Lets the tiles of a new game fall in from above, column after column.</summary>
     public Task FillAsync(TileField field) =>
-        PlayAsync([.. TileField.Cells.Where(field.HasFree).Select(cell => new TileMove(field[cell], cell with { Y = cell.Y + TileField.Side }, cell))], 0.05f);
+        PlayAsync([.. TileField.Cells.Where(field.HasMovableTile).Select(cell => new TileMove(field[cell], cell with { Y = cell.Y + TileField.Side }, cell))], 0.05f);
 
     Task PlayAsync(SwapStep swap)
     {

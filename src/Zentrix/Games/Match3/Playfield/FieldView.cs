@@ -54,14 +54,14 @@ public sealed class FieldView : Component
         return new((int)MathF.Floor(point.X), (int)MathF.Floor(point.Y));
     }
 
-    public bool Shows(TileField field) => TileField.Cells.All(cell => field.HasFree(cell) ? this[cell]?.Tile == field[cell] : this[cell] is null);
+    public bool Shows(TileField field) => TileField.Cells.All(cell => field.HasMovableTile(cell) ? this[cell]?.Tile == field[cell] : this[cell] is null);
 
     /// <summary>Shows the field's current state, and stops all animations.</summary>
     public void Show(TileField field)
     {
         foreach (var cell in TileField.Cells)
         {
-            if (!field[cell].IsFree) Discard(cell);
+            if (!field[cell].IsMovable) Discard(cell);
             else if (this[cell] is { } view && view.Tile == field[cell]) view.PlaceAt(CenterOf(cell));
             else
             {

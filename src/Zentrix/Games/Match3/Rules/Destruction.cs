@@ -55,7 +55,7 @@ public sealed class Destruction
         _blasts.Add(blast);
         foreach (var cell in cells)
             if (_field[cell].IsSpecial) _specials.Enqueue((cell, blast));
-            else if (_field[cell].IsFree) Take(cell, blast);
+            else if (_field[cell].IsMovable) Take(cell, blast);
     }
 
     void Take(Cell cell, Blast blast)

@@ -58,7 +58,7 @@ public sealed class Puzzle
         if (!Field.CanSwap(a, b)) return [new SwapStep(a, b, HasMatch: false, MovesLeft)];
         Field.Swap(a, b);
         MovesLeft--;
-        Stats.Turns++;
+        Stats.Moves++;
         return Settle(new SwapStep(a, b, HasMatch: true, MovesLeft));
     }
 
@@ -66,7 +66,7 @@ public sealed class Puzzle
     public IReadOnlyList<Step> Use(BoosterType type, Cell target = default)
     {
         var booster = Find(type);
-        if (IsOver || !booster.IsReady || (type != BoosterType.Mixer && !Field.HasFree(target))) return [];
+        if (IsOver || !booster.IsReady || (type != BoosterType.Mixer && !Field.HasMovableTile(target))) return [];
         booster.Use();
         Stats.Count(type);
         return type switch
@@ -109,7 +109,7 @@ public sealed class Puzzle
         {
             foreach (var (_, tile) in blast.Tiles) Count(tile);
             if (blast.Created is null) continue;
-            Stats.TurnsEarned++;
+            Stats.SpecialsCreated++;
             MovesLeft = Math.Min(MovesLeft + 1, MaxMoves);
         }
 
@@ -134,7 +134,7 @@ public sealed class Puzzle
             {
                 if (Field[to] != Tile.Empty) continue;
                 if (from.Y <= to.Y) from = to + Cell.Up;
-                while (TileField.Contains(from) && !Field[from].IsFree) from += Cell.Up;
+                while (TileField.Contains(from) && !Field[from].IsMovable) from += Cell.Up;
                 moves.Add(new(Take(from), from, to));
                 Field[to] = moves[^1].Tile;
                 from += Cell.Up;
@@ -155,7 +155,7 @@ public sealed class Puzzle
 
     ShuffleStep Shuffle()
     {
-        var cells = TileField.Cells.Where(Field.HasFree).ToList();
+        var cells = TileField.Cells.Where(Field.HasMovableTile).ToList();
         var targets = cells.ToArray();
         _random.Shuffle(targets);
         var moves = cells.Zip(targets, (from, to) => new TileMove(Field[from], from, to)).ToList();

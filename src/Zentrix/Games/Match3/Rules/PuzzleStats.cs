@@ -2,10 +2,10 @@ namespace Velkor.Zentrix.Games.Match3.Rules;
 
 public sealed class PuzzleStats
 {
-    public uint Turns { get; internal set; }
+    public uint Moves { get; internal set; }
 
     /// <summary>The number of special tiles created, each of which earns a move.</summary>
-    public uint TurnsEarned { get; internal set; }
+    public uint SpecialsCreated { get; internal set; }
 
     public uint MagnetsReady { get; internal set; }
 
@@ -32,8 +32,8 @@ public sealed class PuzzleStats
             Match3FinishReason.GoalDone => "goal_done",
             _ => "quit",
         };
-        stats["turn_count"] = Turns;
-        stats["turn_earn"] = TurnsEarned;
+        stats["turn_count"] = Moves;
+        stats["turn_earn"] = SpecialsCreated;
         stats["magnet_count"] = MagnetsReady;
         stats["magnets_used"] = MagnetsUsed;
         stats["hummer_used"] = IsHammerUsed;

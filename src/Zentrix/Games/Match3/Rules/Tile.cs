@@ -5,7 +5,7 @@ public readonly record struct Tile(TileColor Color, TileType Type = TileType.Sim
     public static readonly Tile Empty = new(TileColor.Empty, TileType.Empty);
     public static readonly Tile Locked = new(TileColor.Locked, TileType.Locked);
 
-    public bool IsFree => Type >= TileType.Simple;
+    public bool IsMovable => Type >= TileType.Simple;
 
     public bool IsSpecial => Type > TileType.Simple;
 }

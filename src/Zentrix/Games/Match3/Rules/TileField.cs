@@ -29,9 +29,9 @@ public sealed class TileField
 
     public void Swap(Cell a, Cell b) => (this[a], this[b]) = (this[b], this[a]);
 
-    public bool HasFree(Cell cell) => Contains(cell) && this[cell].IsFree;
+    public bool HasMovableTile(Cell cell) => Contains(cell) && this[cell].IsMovable;
 
-    public bool AreNeighbors(Cell a, Cell b) => a.DistanceTo(b) == 1 && HasFree(a) && HasFree(b);
+    public bool AreNeighbors(Cell a, Cell b) => a.DistanceTo(b) == 1 && HasMovableTile(a) && HasMovableTile(b);
 
     /// <summary>Returns whether the two cells are neighbors and swapping them makes a match.</summary>
     public bool CanSwap(Cell a, Cell b)
@@ -60,7 +60,7 @@ public sealed class TileField
         var seen = new HashSet<Cell>();
         foreach (var cell in Cells)
         {
-            if (!this[cell].IsFree) continue;
+            if (!this[cell].IsMovable) continue;
             var group = new List<Cell>();
             Search(cell, seen, group);
             if (group.Count > 0) groups.Add(group);
@@ -69,7 +69,7 @@ public sealed class TileField
         return groups;
     }
 
-    bool Matches(Cell a, Cell b) => HasFree(b) && this[a].Color == this[b].Color;
+    bool Matches(Cell a, Cell b) => HasMovableTile(b) && this[a].Color == this[b].Color;
 
     bool IsInLine(Cell cell) =>
         CountAlike(cell, Cell.Left) + CountAlike(cell, Cell.Right) >= 2 || CountAlike(cell, Cell.Up) + CountAlike(cell, Cell.Down) >= 2;

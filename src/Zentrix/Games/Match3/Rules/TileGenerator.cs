@@ -18,7 +18,7 @@ sealed class TileGenerator
         _planned = [.. Enumerable.Range(0, TileField.Side).Select(x => new Queue<Tile?>(layout?.Column(x) ?? []))];
         var colors = Match3Content.Colors.ToArray();
         _random.Shuffle(colors);
-        _colors = [.. colors.Zip(Match3Content.DropChances, (color, row) => (color, Weigh(row, color == goal ? GoalFactor : 1)))];
+        _colors = [.. colors.Zip(Match3Content.SpawnChances, (color, row) => (color, Weigh(row, color == goal ? GoalFactor : 1)))];
     }
 
     public Tile Next(int column) =>

@@ -49,7 +49,7 @@ sealed class Match3Tutorial(Match3Game game) : BaseDisposable
         _expectedSwap = (a, b);
         await WhileAlive(_screen!.Closed);
         do await WhileAlive(App.Clock.Game.Delay(PauseSeconds));
-        while (!game.IsFree);
+        while (!game.AcceptsInput);
     }
 
     async Task ExplainAsync(string term, params IHasNode[] about)

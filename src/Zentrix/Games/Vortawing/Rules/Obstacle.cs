@@ -29,20 +29,20 @@ public sealed class Obstacle
     public IReadOnlyList<Diamond> Diamonds { get; }
 
     /// <summary>True once the flyer has reached the obstacle, which launches its rockets.</summary>
-    public bool IsAwake { get; private set; }
+    public bool IsReached { get; private set; }
 
     public float End => Position.X + Plan.Width;
 
     internal void Advance(float seconds, float flyerX)
     {
         _phase = Math.Min(_phase + seconds * _swingSpeed / 2, _finalPhase);
-        IsAwake |= flyerX >= Position.X;
+        IsReached |= flyerX >= Position.X;
         var swing = 1 - 2 * MathF.Abs(1 - _phase % 2);
         foreach (var rock in Rocks)
         {
             if (rock.Shape != Shape.Rocket) rock.Swing(swing);
             // Rockets stop when they are out of sight.
-            else if (IsAwake && rock.Position.X > flyerX - VortawingContent.DespawnDistance) rock.Fly(VortawingContent.RocketSpeed * seconds);
+            else if (IsReached && rock.Position.X > flyerX - VortawingContent.DespawnDistance) rock.Fly(VortawingContent.RocketSpeed * seconds);
         }
     }
 

@@ -70,7 +70,7 @@ sealed class ObstacleView : Component
     /// <summary>Shows a sign at the edge of the screen, at the rocket's height, until the rocket is visible.</summary>
     void Warn(Rock rocket)
     {
-        if (!_obstacle.IsAwake) return;
+        if (!_obstacle.IsReached) return;
         var position = _camera.WorldToScreen(rocket.Position);
         if (!_signs.TryGetValue(rocket, out var sign)) _signs.Add(rocket, BuildSign(position.Y));
         else if (position.X <= Screen.Size.X) sign.Destroy();
