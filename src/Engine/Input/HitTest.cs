@@ -67,6 +67,7 @@ static class HitTest
     static bool IsOutsideMask(Node node, Vector2 point) =>
         node.Mask is { Enabled: true } && !node.Rect.Contains(node.ScreenToLocal(point));
 
+    // Lifted nodes aren't reached through their parents, so the fade groups of all ancestors are checked here.
     static bool LetsPointerThrough(Node? node)
     {
         for (; node is not null; node = node.Parent)

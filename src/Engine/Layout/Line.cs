@@ -32,6 +32,7 @@ public abstract class Line : LayoutGroup
     /// <summary>The free space before the first child, and the extra space in each gap.</summary>
     protected (float Before, float Between) Spread(float free, int count) => Along switch
     {
+        // Children that don't fit overflow at the end, or at both ends if they are centered.
         _ when free <= 0 => (Along == Align.Center ? free / 2 : 0, 0),
         Align.Center => (free / 2, 0),
         Align.End => (free, 0),

@@ -109,7 +109,10 @@ public sealed partial class Node
         foreach (var child in _children) child.RedrawAll();
     }
 
-    /// <summary>Marks the hidden node as changed until it is drawn again, so that changes below it request no frames.</summary>
+    /// <summary>
+    /// Marks the hidden node as changed until it is drawn again. <see cref="Redraw"/> stops at such a node, so changes below it request no
+    /// frames.
+    /// </summary>
     internal void SuppressFrameRequests() => HasChanged = true;
 
     internal void DropRecording()

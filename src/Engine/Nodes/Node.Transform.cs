@@ -225,7 +225,9 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>The scale in coarse steps, so that a scale tween doesn't render cached images again in every frame.</summary>
+    /// <summary>
+    /// The scale rounded up to 1, 1/8, 1/64 and so on, so that a scale tween doesn't render cached images again in every frame.
+    /// </summary>
     internal float RasterScale
     {
         get;

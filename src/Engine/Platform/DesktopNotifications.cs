@@ -5,7 +5,7 @@ using Velkor.Engine.Logging;
 namespace Velkor.Engine.Platform;
 
 /// <summary>
-/// Shows notifications through the D-Bus service of Linux desktops, and connects to it with the first one. Calls and events run in the
+/// Shows notifications through the D-Bus service of Linux desktops. Connects to it when the first one is shown. Calls and events run in the
 /// background, one after another.
 /// </summary>
 sealed class DesktopNotifications(string programName) : IDisposable
@@ -112,6 +112,7 @@ sealed class DesktopNotifications(string programName) : IDisposable
         using var writer = _connection!.GetMessageWriter();
         writer.WriteMethodCallHeader(Service, ObjectPath, Service, "Notify", "susssasa{sv}i");
         writer.WriteString(programName);
+        // Replaces no earlier notification, and has no icon file.
         writer.WriteUInt32(0);
         writer.WriteString("");
         writer.WriteString(notification.Title);
@@ -119,6 +120,7 @@ sealed class DesktopNotifications(string programName) : IDisposable
         writer.WriteString(notification.Text.Replace("&", "&amp;").Replace("<", "&lt;"));
         writer.WriteArray(DefaultAction);
         writer.WriteDictionary(hints);
+        // The desktop decides when the notification disappears.
         writer.WriteInt32(-1);
         return writer.CreateMessage();
     }

@@ -6,8 +6,8 @@ using static SDL.SDL3;
 namespace Velkor.Engine.Platform;
 
 /// <summary>
-/// Detects a system shutdown that kills the process right after the notice: Windows sends a message, and on Linux the connection to the X
-/// server is lost.
+/// Detects a system shutdown that kills the process right after the notice: Windows sends WM_ENDSESSION, and on Linux the connection to the
+/// X server is lost.
 /// </summary>
 static unsafe class SystemShutdown
 {

@@ -174,6 +174,7 @@ public sealed unsafe class Window : IDisposable
                 case SDL_EventType.SDL_EVENT_QUIT:
                     App.Lifecycle.Quit();
                     break;
+                // Sent by BringToFront.
                 case SDL_EventType.SDL_EVENT_USER:
                     if (SDL_GetWindowFlags(_window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED)) SDL_RestoreWindow(_window);
                     SDL_RaiseWindow(_window);

@@ -29,7 +29,7 @@ sealed class FileWithBackup
     string Name => Path.GetFileName(_paths[0]);
 
     /// <summary>
-    /// Returns the content found at start-up, or null if there was none, or if neither the file nor its backup was intact.
+    /// Returns the content found at startup, or null if there was none, or if neither the file nor its backup was intact.
     /// <paramref name="parse"/> must throw for damaged content.
     /// </summary>
     public T? Read<T>(Func<byte[][], T> parse) where T : class

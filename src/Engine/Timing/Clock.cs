@@ -15,8 +15,8 @@ public sealed class Clock
     readonly TimeProvider _time;
     readonly long _start;
     readonly Scheduler _wallClockTimers = new();
-    readonly FrameCalls _frameCalls = new();
-    readonly FrameCalls _jumpCalls = new();
+    readonly CallbackList _frameCalls = new();
+    readonly CallbackList _jumpCalls = new();
     readonly ReferenceCount _pauses = new();
     double _lastInputTime;
 

@@ -40,7 +40,7 @@ public sealed class ListView : Component
         for (var i = _live.Count - 1; i >= 0; i--) Free(_live[i]);
         _live.Clear();
         var (first, hidden) = FirstVisible();
-        Place(Math.Min(first, (_rows?.Count ?? 0) - 1), hidden);
+        PlaceRows(Math.Min(first, (_rows?.Count ?? 0) - 1), hidden);
     }
 
     /// <summary>Returns a recycled view of the template, or a new one.</summary>
@@ -90,6 +90,7 @@ public sealed class ListView : Component
         if (!isShown) ShowRows();
     }
 
+    /// <summary>The first visible row, and how much of it is scrolled out of view.</summary>
     (int Index, float Hidden) FirstVisible()
     {
         var first = Math.Max(0, IndexAt(Scroll.Offset.Y));
@@ -104,7 +105,7 @@ public sealed class ListView : Component
     }
 
     /// <summary>Measures the rows and adjusts the scroll offset, so that one of them stays where it was.</summary>
-    void Place(int anchorRow, float hidden)
+    void PlaceRows(int anchorRow, float hidden)
     {
         _tops.Clear();
         var y = Padding.Top;

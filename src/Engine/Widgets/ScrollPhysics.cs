@@ -100,14 +100,14 @@ sealed class ScrollPhysics
     public void Advance(float seconds)
     {
         if (seconds <= 0) return;
-        if (IsHeld) Measure(seconds);
+        if (IsHeld) MeasureSpeed(seconds);
         else if (_target is { } target) Approach(target, seconds);
         else if (Overshoot != 0) SpringBack(seconds);
         else if (Speed != 0) Slide(seconds);
     }
 
     // Smooths the speed: a finger that stops before it lifts leaves no momentum.
-    void Measure(float seconds)
+    void MeasureSpeed(float seconds)
     {
         var speed = (Position - _lastPosition) / seconds;
         Speed += (speed - Speed) * (1 - MathF.Exp(-seconds / SpeedSmoothingSeconds));

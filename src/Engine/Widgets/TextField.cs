@@ -24,7 +24,7 @@ public sealed class TextField : Graphic, IMeasurable
     readonly ScrollPhysics _verticalScroll = new();
     IDisposable? _blinking;
     bool _showsCaret;
-    int _focusedAt;
+    int _focusClick;
     float _horizontalScroll;
     bool _mustScrollToCaret;
 
@@ -106,7 +106,7 @@ public sealed class TextField : Graphic, IMeasurable
     public void Focus(bool selectsAll = false)
     {
         if (!IsRunning) return;
-        _focusedAt = App.Pointer.Clicks;
+        _focusClick = App.Pointer.Clicks;
         if (IsFocused) return;
         if (selectsAll) _edit.Select(0, Text.Length);
         _focused?.Unfocus();
@@ -190,8 +190,8 @@ public sealed class TextField : Graphic, IMeasurable
     // A press elsewhere removes the focus only on release: a validation message could otherwise move the pressed button away.
     void OnReleased()
     {
-        // If the first press of a double click closed something, the second one isn't meant for what was behind it.
-        if (_focusedAt < App.Pointer.Clicks) Unfocus();
+        // Keeps the focus if the field got it with this press, or with the first press of this double click.
+        if (_focusClick < App.Pointer.Clicks) Unfocus();
     }
 
     void SelectTo(PointerEvent e)
@@ -328,6 +328,7 @@ public sealed class TextField : Graphic, IMeasurable
         if (_mustScrollToCaret) _verticalScroll.Jump(Scroll(_verticalScroll.Position, caret.Top, caret.Bottom, room.Y, height));
         _mustScrollToCaret = false;
 
+        // The scroll position closest to the current one that shows everything from start to end.
         static float Scroll(float now, float start, float end, float room, float length) =>
             Math.Clamp(Math.Clamp(now, end - room, Math.Max(end - room, start)), 0, Math.Max(0, length - room));
     }

@@ -63,6 +63,7 @@ public sealed class Toggle : Component
 
     protected override void OnCreated()
     {
+        // Places the knob even if IsOn was never set.
         KnobPosition = _knobPosition;
         _area.Clicked += _ =>
         {

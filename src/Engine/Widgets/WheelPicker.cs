@@ -103,6 +103,7 @@ public sealed class WheelPicker : Component
             label.Node.Active = exists;
             if (!exists) continue;
 
+            // Away from the middle, rows shrink, fade and move closer together, as on a round wheel.
             var distance = (_scroll.Position - row * RowHeight) / (rowsPerSide * RowHeight);
             label.Text = Items[Wrap(row)];
             label.Node.AnchoredPosition = new(0, distance * rowsPerSide * RowHeight * (1 - 0.12f * distance * distance));

@@ -3,7 +3,7 @@ using Velkor.Engine.Nodes;
 
 namespace Engine.Tests.Nodes;
 
-/// <summary>Callbacks may change the tree that they are called from.</summary>
+/// <summary>Fuzz test: callbacks make random changes to the tree that they are called from.</summary>
 public sealed class ReentrancyTests : IDisposable
 {
     readonly Headless _game = new();

@@ -74,6 +74,7 @@ public sealed class LifecycleTests : IDisposable
     [Fact]
     public void Secrets_that_could_not_be_written_are_retried_when_the_program_ends()
     {
+        // The secrets are first written to a file with this name.
         var obstacle = _data.CreateSubdirectory("secrets.new");
         App.Storage.Secrets.Write("token", "open sesame");
         obstacle.Delete();

@@ -11,12 +11,12 @@ public class SubscriptionListTests
     // A, B and C subscribe. The first call of A (or of C) performs the given action. Then 1 and 2 are delivered.
     [Theory]
     [InlineData("A", "nothing", "A1 B1 C1 A2 B2 C2")]
-    [InlineData("A", "end A", "A1 B1 C1 B2 C2")]
-    [InlineData("A", "end B", "A1 C1 A2 C2")]
-    [InlineData("A", "end everyone", "A1")]
-    [InlineData("A", "end everyone and subscribe D", "A1 D2")]
+    [InlineData("A", "unsubscribe A", "A1 B1 C1 B2 C2")]
+    [InlineData("A", "unsubscribe B", "A1 C1 A2 C2")]
+    [InlineData("A", "unsubscribe all", "A1")]
+    [InlineData("A", "unsubscribe all and subscribe D", "A1 D2")]
     [InlineData("A", "subscribe D", "A1 B1 C1 A2 B2 C2 D2")]
-    [InlineData("C", "end everyone and subscribe D", "A1 B1 C1 D2")]
+    [InlineData("C", "unsubscribe all and subscribe D", "A1 B1 C1 D2")]
     [InlineData("A", "notify 9", "A1 A9 B9 C9 B1 C1 A2 B2 C2")]
     [InlineData("A", "dispose", "A1")]
     public void Handlers_run_in_order_even_if_they_subscribe_unsubscribe_or_notify(string caller, string action, string expected)
@@ -59,9 +59,9 @@ public class SubscriptionListTests
 
     void Do(string action)
     {
-        if (action.StartsWith("end everyone")) foreach (var subscription in _subscriptions.Values) subscription.Dispose();
+        if (action.StartsWith("unsubscribe all")) foreach (var subscription in _subscriptions.Values) subscription.Dispose();
         if (action.EndsWith("subscribe D")) Subscribe("D");
-        if (action is "end A" or "end B") _subscriptions[action[4..]].Dispose();
+        if (action is "unsubscribe A" or "unsubscribe B") _subscriptions[action[^1..]].Dispose();
         if (action == "notify 9") Notify(9);
         if (action == "dispose") _handlers.Dispose();
     }

@@ -90,7 +90,7 @@ public sealed class FileStorageTests : IDisposable
     [Fact]
     public async Task A_write_is_retried_until_the_file_can_be_replaced()
     {
-        // Except on Windows, only a folder can't be replaced.
+        // Only Windows can lock a file against being replaced, so a folder blocks the path here.
         var path = PathOf("file");
         Directory.CreateDirectory(path);
         var writing = Task.Run(() => AtomicFile.Write(path, "new"));

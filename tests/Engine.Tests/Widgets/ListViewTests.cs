@@ -23,7 +23,12 @@ public sealed class ListViewTests : IDisposable, IListRows
 
     public float HeightOf(int index) => 100;
 
-    public IHasNode ViewOf(int index, ListView list) => list.Take(Build).Named(_names[index] is not "broken" and var name ? name : throw new InvalidDataException("Broken"));
+    public IHasNode ViewOf(int index, ListView list)
+    {
+        var view = list.Take(Build);
+        if (_names[index] == "broken") throw new InvalidDataException("Broken");
+        return view.Named(_names[index]);
+    }
 
     [Fact]
     public void Row_views_are_reused_while_scrolling()

@@ -1,7 +1,7 @@
 namespace Velkor.Engine.Timing;
 
-/// <summary>The actions that are called in every frame, in the order in which they were added.</summary>
-sealed class FrameCalls
+/// <summary>Callbacks that are called in the order in which they were added. To remove one, dispose the returned object.</summary>
+sealed class CallbackList
 {
     readonly List<Call> _calls = [];
     bool _hasDisposedCalls;
@@ -23,14 +23,14 @@ sealed class FrameCalls
         _hasDisposedCalls = false;
     }
 
-    sealed class Call(FrameCalls calls, Action action) : IDisposable
+    sealed class Call(CallbackList list, Action action) : IDisposable
     {
         public Action? Action { get; private set; } = action;
 
         public void Dispose()
         {
             Action = null;
-            calls._hasDisposedCalls = true;
+            list._hasDisposedCalls = true;
         }
     }
 }
