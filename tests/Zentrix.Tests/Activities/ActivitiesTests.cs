@@ -6,7 +6,6 @@ using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Leaderboards.Screens;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Tournaments;
-using Zentrix.Tests.Leaderboards;
 using Zentrix.Tests.Net;
 using Zentrix.Tests.Tournaments;
 
@@ -23,8 +22,8 @@ public sealed class ActivitiesTests : IDisposable
     public ActivitiesTests()
     {
         _test = new(_online);
-        _tournaments = TestLeaderboards.NewTournaments(_test);
-        _leaderboards = TestLeaderboards.NewLeaderboards(_test, _tournaments);
+        _tournaments = TestFeatures.NewTournaments(_test);
+        _leaderboards = TestFeatures.NewLeaderboards(_test, _tournaments);
         _activities = Open();
     }
 
@@ -226,7 +225,7 @@ public sealed class ActivitiesTests : IDisposable
         AddParticipation("old game", ParticipationState.InProgress);
         AddParticipation("new game", ParticipationState.InProgress);
         _activities.Dispose();
-        foreach (var old in new[] { "old", "old game" }) TestLeaderboards.ParticipationsOf(_tournaments).Remove(old);
+        foreach (var old in new[] { "old", "old game" }) TestFeatures.ParticipationsOf(_tournaments).Remove(old);
         Open().Dispose();
         Assert.Equal("""["new"]""", Read("completed_activities"));
         Assert.Equal("""["new game"]""", Read("activities_in_progress"));
@@ -246,7 +245,7 @@ public sealed class ActivitiesTests : IDisposable
     void Change(Participation participation, ParticipationState state)
     {
         participation.State.Value = state;
-        TestLeaderboards.ParticipationsOf(_tournaments)[participation.Id] = participation;
+        TestFeatures.ParticipationsOf(_tournaments)[participation.Id] = participation;
     }
 
     void Restart()

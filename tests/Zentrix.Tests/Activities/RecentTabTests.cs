@@ -3,7 +3,6 @@ using Velkor.Framework.Localization;
 using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Tournaments;
-using Zentrix.Tests.Leaderboards;
 using Zentrix.Tests.Tournaments;
 using static Velkor.Engine.Build;
 
@@ -122,9 +121,9 @@ public sealed class RecentTabTests
         public Tab(TestSession test)
         {
             _test = test;
-            var tournaments = _tournaments = TestLeaderboards.NewTournaments(test);
+            var tournaments = _tournaments = TestFeatures.NewTournaments(test);
             test.Session.Own(tournaments.ResultRequested.Subscribe(participation => Opened = participation.Tournament.Name));
-            _leaderboards = TestLeaderboards.NewLeaderboards(test, tournaments);
+            _leaderboards = TestFeatures.NewLeaderboards(test, tournaments);
             _activities = new(test.Session, tournaments, _leaderboards);
             _tab = new(test.Session, tournaments, _leaderboards, _activities);
             test.Show(_tab);
@@ -140,7 +139,7 @@ public sealed class RecentTabTests
             .Select(row => row.Title);
 
         public Participation Add(Participation participation) =>
-            TestLeaderboards.ParticipationsOf(_tournaments)[participation.Id] = participation;
+            TestFeatures.ParticipationsOf(_tournaments)[participation.Id] = participation;
 
         public void Dispose()
         {

@@ -3,7 +3,6 @@ using Velkor.Zentrix.Activities;
 using Velkor.Zentrix.DevTools;
 using Velkor.Zentrix.DevTools.Tutorials;
 using Velkor.Zentrix.Progress;
-using Zentrix.Tests.Leaderboards;
 using Zentrix.Tests.Onboarding;
 using Zentrix.Tests.Tournaments;
 
@@ -39,5 +38,5 @@ static class DevExamples
         {
             Participation = TestRooms.Participation(TestRooms.Tournament(), 10, place), Name = "Lucky Coin", Place = (uint)place, Prize = new() { Cash = 4 - place },
         })],
-        _ => { }, TestLeaderboards.NewPermission(test));
+        _ => { }, TestFeatures.NewPermission(test));
 }

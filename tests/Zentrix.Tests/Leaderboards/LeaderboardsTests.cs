@@ -46,7 +46,7 @@ public sealed class LeaderboardsTests : IDisposable
         _online.Game.Time.Advance(12 * 60 * 60);
         if (isClosedAtMidnight) Open();
         _online.WaitUntil(() => GemsHeld == gems + 300);
-        TestLeaderboards.Enter(_online, _test, "gem-rush", gems: 50);
+        TestFeatures.Enter(_online, _test, "gem-rush", gems: 50);
         _online.Faults.Clear();
         _online.WaitUntil(() => GemsShown == gems + 250 && FindPeriod(today.Id).State.Value == Claimed);
 
@@ -63,7 +63,7 @@ public sealed class LeaderboardsTests : IDisposable
         // On this Monday, new periods of all leaderboards begin.
         _online.Game.Time.UtcNow = new(2030, 1, 7, 12, 0, 0, TimeSpan.Zero);
         Open();
-        TestLeaderboards.OffersOf(_tournaments)["other"] = new() { Id = "rainbow-cup", Game = new() { TypeName = "Match3" } };
+        TestFeatures.OffersOf(_tournaments)["other"] = new() { Id = "rainbow-cup", Game = new() { TypeName = "Match3" } };
         Assert.Equal("match3-daily-best", _leaderboards.Active.GameScore.Value!.Leaderboard.Id);
 
         Play(score: 1000);
@@ -192,13 +192,13 @@ public sealed class LeaderboardsTests : IDisposable
     string Rows(int from, int to) => $"[{string.Join(", ", Enumerable.Range(from, to - from + 1).Select(place =>
         $$"""{"prof_id": "{{(place == 4 ? _test.Session.PlayerId : place)}}", "score": {{1000 - place}}}"""))}]";
 
-    void Play(uint score) => TestLeaderboards.Play(_online, _test, Cup.Tournament.Id, score);
+    void Play(uint score) => TestFeatures.Play(_online, _test, Cup.Tournament.Id, score);
 
     void Open()
     {
-        _tournaments = TestLeaderboards.NewTournaments(_test);
-        TestLeaderboards.OffersOf(_tournaments)["cup"] = Cup.Tournament;
-        _leaderboards = TestLeaderboards.NewLeaderboards(_test, _tournaments);
+        _tournaments = TestFeatures.NewTournaments(_test);
+        TestFeatures.OffersOf(_tournaments)["cup"] = Cup.Tournament;
+        _leaderboards = TestFeatures.NewLeaderboards(_test, _tournaments);
         _online.Await(_test.Session.LoadAsync(_leaderboards.LoadAsync));
     }
 

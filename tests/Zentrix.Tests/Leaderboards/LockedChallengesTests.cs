@@ -14,11 +14,11 @@ public sealed class LockedChallengesTests
     public void Cash_challenges_stay_open_once_unlocked_by_a_rank_or_a_cash_tournament(PrizeCurrency type, int place, double entryPaid, bool expected)
     {
         using var test = new TestSession();
-        var tournaments = TestLeaderboards.NewTournaments(test);
-        using var leaderboards = TestLeaderboards.NewLeaderboards(test, tournaments);
+        var tournaments = TestFeatures.NewTournaments(test);
+        using var leaderboards = TestFeatures.NewLeaderboards(test, tournaments);
         var tournament = TestRooms.Tournament();
         tournament.EntryCost = new(0, 0, true, 1, [new(entryPaid, 0, 1)]);
-        var participations = TestLeaderboards.ParticipationsOf(tournaments);
+        var participations = TestFeatures.ParticipationsOf(tournaments);
         participations.Add("participation", TestRooms.Participation(tournament, played: 1, ownPlace: 1));
         Assert.Equal(expected, IsLocked(place));
 

@@ -4,7 +4,6 @@ using Velkor.Zentrix.Look.Avatars;
 using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards;
-using Zentrix.Tests.Leaderboards;
 using Zentrix.Tests.Tournaments;
 
 namespace Zentrix.Tests.Menu;
@@ -16,7 +15,7 @@ public sealed class AppBarTests
     {
         using var test = new TestSession();
         test.Services.PlayerAvatar.Value = TestRooms.Avatar(1);
-        var progress = TestLeaderboards.NewProgress(test);
+        var progress = TestFeatures.NewProgress(test);
         test.Show(new AppBar(test.Session, new(test.Session, progress), new(test.Session), () => { }));
         test.SaveScreenshot("app-bar-empty");
         test.Session.Wallet.Update(new() { SoftBalance = 1_284_530, WithdrawableHardBalance = 10_250.5, NonWithdrawableHardBalance = 2 });
@@ -38,7 +37,7 @@ public sealed class AppBarTests
     {
         using var test = new TestSession();
         test.Session.Wallet.Update(new() { SoftBalance = 123_456_789, WithdrawableHardBalance = 1_234_567.89 });
-        test.Show(new AppBar(test.Session, new(test.Session, TestLeaderboards.NewProgress(test)), new(test.Session), () => { }, openShop: () => { }));
+        test.Show(new AppBar(test.Session, new(test.Session, TestFeatures.NewProgress(test)), new(test.Session), () => { }, openShop: () => { }));
         test.SaveScreenshot("app-bar-rich");
         var balances = test.Root.FindAll<BalanceCounter>().Select(counter => counter.Node.ScreenRect).ToList();
         Assert.True(test.Root.Find<LevelButton>()!.Node.ScreenRect.Right < balances[0].Left);
@@ -49,7 +48,7 @@ public sealed class AppBarTests
     public void Balance_and_level_changes_appear_only_after_the_loading_screen()
     {
         using var test = new TestSession();
-        var progress = TestLeaderboards.NewProgress(test);
+        var progress = TestFeatures.NewProgress(test);
         test.Show(new AppBar(test.Session, new(test.Session, progress), new(test.Session), () => { }));
         test.Game.Frame();
         using (test.Session.ShowLoading())
@@ -68,7 +67,7 @@ public sealed class AppBarTests
     {
         using var test = new TestSession();
         var (flights, presses) = (new RewardFlights(test.Session), 0);
-        var bar = new AppBar(test.Session, new(test.Session, TestLeaderboards.NewProgress(test)), flights, () => presses++);
+        var bar = new AppBar(test.Session, new(test.Session, TestFeatures.NewProgress(test)), flights, () => presses++);
         test.Session.Open(new Page(bar));
         var result = test.Session.Open(new NewLevelScreen(2));
         test.Game.Frame();

@@ -7,7 +7,6 @@ using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
 using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Menu;
-using Zentrix.Tests.Leaderboards;
 using Zentrix.Tests.Shop;
 using Zentrix.Tests.Tournaments;
 using static Velkor.Engine.Build;
@@ -70,7 +69,7 @@ public sealed class ChallengesBarTests : IDisposable
         {
             var challenge = TestRooms.Challenge(name.Contains("League") ? PrizeCurrency.Cash : PrizeCurrency.Gems, 9, ownPlace: name.Length, 50 * Hour);
             challenge.Leaderboard.Name = name;
-            return new ChallengeCard(_test.Session, TestLeaderboards.NewTournaments(_test), _menu.Leaderboards, GameType.Blocks, challenge).Node.AlignSelf(Align.Start);
+            return new ChallengeCard(_test.Session, TestFeatures.NewTournaments(_test), _menu.Leaderboards, GameType.Blocks, challenge).Node.AlignSelf(Align.Start);
         }
     }
 
@@ -80,7 +79,7 @@ public sealed class ChallengesBarTests : IDisposable
 
     ChallengesBar Open()
     {
-        var bar = new ChallengesBar(_test.Session, TestLeaderboards.NewTournaments(_test), _menu.Leaderboards, _menu.Offers, GameType.Blocks);
+        var bar = new ChallengesBar(_test.Session, TestFeatures.NewTournaments(_test), _menu.Leaderboards, _menu.Offers, GameType.Blocks);
         _test.Show(bar);
         return bar;
     }

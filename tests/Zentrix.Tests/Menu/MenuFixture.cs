@@ -15,7 +15,6 @@ using Velkor.Zentrix.Shop;
 using Velkor.Zentrix.Shop.Offers;
 using Velkor.Zentrix.Tournaments;
 using Velkor.Zentrix.Tournaments.Results;
-using Zentrix.Tests.Leaderboards;
 using Zentrix.Tests.Shop;
 using Zentrix.Tests.Tournaments;
 
@@ -33,18 +32,18 @@ sealed class MenuFixture
         _session.Storage.Save("PLAYED_GAMES_SAVE", new List<string> { "Blocks" });
         _session.Wallet.Update(new() { SoftBalance = 1_250, WithdrawableHardBalance = 7.5 });
         test.Services.PlayerAvatar.Value = TestRooms.Avatar(1);
-        _tournaments = TestLeaderboards.NewTournaments(test);
+        _tournaments = TestFeatures.NewTournaments(test);
         _session.Own(_tournaments.ResultRequested.Subscribe(participation => Result = participation));
-        Leaderboards = _session.Own(TestLeaderboards.NewLeaderboards(test, _tournaments));
+        Leaderboards = _session.Own(TestFeatures.NewLeaderboards(test, _tournaments));
         var activities = _session.Own(new PlayerActivities(_session, _tournaments, Leaderboards));
-        Progress = TestLeaderboards.NewProgress(test);
+        Progress = TestFeatures.NewProgress(test);
         var road = new LevelRoad(_session, Progress);
         var events = _session.Own(new GameEvents(_session, _tournaments));
         Running = (ObservableValue<IReadOnlyList<GameEvent>>)events.Running;
         TrophyRoads = _session.Own(new TrophyRoads(_session, Progress, events));
         Modifiers = _session.Own(new ActiveModifiers([]));
         Events = new(_session, new() { ActiveParticipationsLimit = -1 }, Modifiers.Modifiers, _tournaments, events);
-        _session.Own(new DevScreens(_session, TestLeaderboards.NewPermission(test), _tournaments, Leaderboards, activities, events)
+        _session.Own(new DevScreens(_session, TestFeatures.NewPermission(test), _tournaments, Leaderboards, activities, events)
         {
             FindIcon = running => Menu!.ShowEvent(running),
         });
@@ -84,7 +83,7 @@ sealed class MenuFixture
     /// <summary>The tournament that the player last tried to enter.</summary>
     public string Played => _tournaments.LastEntry?.Tournament.Name ?? "";
 
-    public ObservableMap<string, Participation> Participations => TestLeaderboards.ParticipationsOf(_tournaments);
+    public ObservableMap<string, Participation> Participations => TestFeatures.ParticipationsOf(_tournaments);
 
     /// <summary>The participation whose result the player last opened.</summary>
     public Participation? Result { get; private set; }

@@ -2,7 +2,6 @@ using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Onboarding;
 using Velkor.Zentrix.Sessions;
 using Zentrix.Tests.Analytics;
-using Zentrix.Tests.Leaderboards;
 
 namespace Zentrix.Tests.Onboarding;
 
@@ -27,7 +26,7 @@ public sealed class FirstTournamentTests
         using var test = new TestSession();
         test.Session.Player.OnboardingStatus.Value = step;
         using var steps = new TutorialAnalytics(test.Session);
-        var tournaments = TestLeaderboards.NewTournaments(test);
+        var tournaments = TestFeatures.NewTournaments(test);
         using var offer = new FreeTournamentOffer(test.Session, tournaments, hasFreeEntries: false);
         tournaments.GameStarted.Notify();
         Assert.Equal(isReported, offer.IsDone);

@@ -4,7 +4,6 @@ using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Onboarding;
 using Velkor.Zentrix.Tournaments;
-using Zentrix.Tests.Leaderboards;
 using Zentrix.Tests.Tournaments;
 using static Velkor.Engine.Build;
 
@@ -13,7 +12,7 @@ namespace Zentrix.Tests.Onboarding;
 /// <summary>Examples of the onboarding screens.</summary>
 static class OnboardingExamples
 {
-    static WelcomeScreen Welcome(TestSession test) => new(test.Services.Analytics, TestLeaderboards.NewPermission(test), () => { });
+    static WelcomeScreen Welcome(TestSession test) => new(test.Services.Analytics, TestFeatures.NewPermission(test), () => { });
 
     static SelectGameScreen Choice() => new([GameType.Blocks, GameType.Match3]);
 

@@ -5,7 +5,6 @@ using Velkor.Engine.Widgets;
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Sessions;
-using Zentrix.Tests.Leaderboards;
 using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests.Progress;
@@ -17,7 +16,7 @@ public sealed class LevelRoadTests
     {
         using var online = new OnlineGame();
         using var test = new TestSession(online);
-        var progress = TestLeaderboards.NewProgress(test);
+        var progress = TestFeatures.NewProgress(test);
         var road = new LevelRoad(test.Session, progress);
         online.Await(progress.LoadAsync());
         Assert.False(online.Await(road.ShowNewLevelAsync()));
@@ -48,7 +47,7 @@ public sealed class LevelRoadTests
     {
         using var online = new OnlineGame();
         using var test = new TestSession(online);
-        var progress = TestLeaderboards.NewProgress(test);
+        var progress = TestFeatures.NewProgress(test);
         var flight = new TaskCompletionSource();
         Vector2? start = null;
         var road = new LevelRoad(test.Session, progress)
@@ -86,7 +85,7 @@ public sealed class LevelRoadTests
     {
         using var online = new OnlineGame();
         using var test = new TestSession(online);
-        var progress = TestLeaderboards.NewProgress(test);
+        var progress = TestFeatures.NewProgress(test);
         var road = new LevelRoad(test.Session, progress);
         online.Await(progress.LoadAsync());
         for (var game = 0; game < 8; game++) PlayerProgressTests.Play(online, test, progress);
@@ -115,7 +114,7 @@ public sealed class LevelRoadTests
     {
         using var online = new OnlineGame();
         using var test = new TestSession(online);
-        var progress = TestLeaderboards.NewProgress(test);
+        var progress = TestFeatures.NewProgress(test);
         online.Await(progress.LoadAsync());
         for (var game = 0; game < 5; game++) PlayerProgressTests.Play(online, test, progress);
         foreach (var path in (string[])["trophy-road/info", "profile/info"]) online.Faults.Always(path, Fault.Hang);
@@ -136,7 +135,7 @@ public sealed class LevelRoadTests
 
     static PlayerProgress NewProgress(TestSession test, uint level, uint claimed)
     {
-        var progress = TestLeaderboards.NewProgress(test);
+        var progress = TestFeatures.NewProgress(test);
         progress.Apply(new(36, level, claimed, [.. Enumerable.Range(1, 10).Select(number => new PlayerLevelResponseData(
             (uint)number, number == 8, (uint)(30 + 10 * number), (number % 5) switch
             {

@@ -1,6 +1,5 @@
 using LocalServer;
 using Velkor.Zentrix.Progress;
-using Zentrix.Tests.Leaderboards;
 using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests.Progress;
@@ -14,7 +13,7 @@ public sealed class PlayerProgressTests : IDisposable
     public PlayerProgressTests()
     {
         _test = new(_online);
-        _progress = TestLeaderboards.NewProgress(_test);
+        _progress = TestFeatures.NewProgress(_test);
     }
 
     [Fact]
@@ -107,7 +106,7 @@ public sealed class PlayerProgressTests : IDisposable
     IReadOnlyList<RewardItem> ClaimNext() => _online.Await(_progress.ClaimNextAsync());
 
     internal static void Play(OnlineGame online, TestSession test, PlayerProgress progress) =>
-        progress.Apply(TestLeaderboards.Play(online, test, "sunrise-cup", 1000).Level!);
+        progress.Apply(TestFeatures.Play(online, test, "sunrise-cup", 1000).Level!);
 
     public void Dispose()
     {

@@ -4,7 +4,6 @@ using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Rewards;
 using Velkor.Zentrix.Sounds;
-using Zentrix.Tests.Leaderboards;
 
 namespace Zentrix.Tests.Rewards;
 
@@ -20,7 +19,7 @@ public sealed class RewardFlightsTests
     public void Reward_animations_end_at_the_latest_balance_even_if_the_counters_are_hidden(bool isHidden, string balance)
     {
         using var test = new TestSession();
-        var progress = TestLeaderboards.NewProgress(test);
+        var progress = TestFeatures.NewProgress(test);
         var flights = new RewardFlights(test.Session);
         Assert.True(flights.FlyAsync(Prizes, [test.Root]).IsCompleted, "There are no counters yet");
 

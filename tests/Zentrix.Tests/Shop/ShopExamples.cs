@@ -3,7 +3,6 @@ using Velkor.Zentrix.Shop;
 using Velkor.Zentrix.Shop.Offers;
 using Velkor.Zentrix.Shop.Pix;
 using Velkor.Zentrix.Shop.Withdraw;
-using Zentrix.Tests.Leaderboards;
 
 namespace Zentrix.Tests.Shop;
 
@@ -32,7 +31,7 @@ static class ShopExamples
 
     static PixCodeScreen Code() => new("ZENTRIX-PIX-a0b1c2d3e4f5a0b1c2d3e4f5-USD-10", "$10");
 
-    static AgeRequestScreen Age(TestSession test) => new(TestLeaderboards.NewPermission(test), test.Session.Pages);
+    static AgeRequestScreen Age(TestSession test) => new(TestFeatures.NewPermission(test), test.Session.Pages);
 
     static WithdrawMethodScreen WithdrawMethods() => new([WithdrawMethod.PayPal, WithdrawMethod.Pix]);
 

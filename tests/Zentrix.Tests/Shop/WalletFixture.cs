@@ -11,7 +11,6 @@ using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Shop;
 using Velkor.Zentrix.Shop.Offers;
 using Velkor.Zentrix.Shop.Withdraw;
-using Zentrix.Tests.Leaderboards;
 using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests.Shop;
@@ -153,7 +152,7 @@ sealed class WalletFixture : IDisposable
     static Withdrawals NewWithdrawals(
         TestSession test, Configuration configuration, PlayerProfile? profile = null, Func<Task<bool>>? confirmEmail = null)
     {
-        var (session, permission) = (test.Session, TestLeaderboards.NewPermission(test));
+        var (session, permission) = (test.Session, TestFeatures.NewPermission(test));
         var location = session.Own(new LocationGate(session));
         return session.Own(new Withdrawals(session, configuration, location, permission, profile ?? new(session, configuration))
         {

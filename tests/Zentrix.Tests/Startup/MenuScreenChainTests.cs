@@ -9,7 +9,6 @@ using Velkor.Zentrix.Rewards;
 using Velkor.Zentrix.Sessions;
 using Velkor.Zentrix.Startup;
 using Velkor.Zentrix.Tournaments;
-using Zentrix.Tests.Leaderboards;
 using Zentrix.Tests.Shop;
 using Zentrix.Tests.Tournaments;
 
@@ -22,11 +21,11 @@ public sealed class MenuScreenChainTests
     {
         using var test = new TestSession();
         var session = test.Session;
-        var tournaments = TestLeaderboards.NewTournaments(test);
-        using var leaderboards = TestLeaderboards.NewLeaderboards(test, tournaments);
-        var permission = TestLeaderboards.NewPermission(test);
+        var tournaments = TestFeatures.NewTournaments(test);
+        using var leaderboards = TestFeatures.NewLeaderboards(test, tournaments);
+        var permission = TestFeatures.NewPermission(test);
         using var activities = new PlayerActivities(session, tournaments, leaderboards);
-        var progress = TestLeaderboards.NewProgress(test);
+        var progress = TestFeatures.NewProgress(test);
         using var rateUs = new RatingRequest(session, null, activities.Finished, permission) { IsBeginner = () => false };
         using var events = new GameEvents(session, tournaments);
         var tournamentEvents = new TournamentEvents(session, default, new ObservableList<Modifier>(), tournaments, events);
@@ -37,7 +36,7 @@ public sealed class MenuScreenChainTests
         using var chain = new MenuScreenChain(session, flights, activities, bonus, freeTournament, WalletFixture.NewOffers(test), new(session, progress), tournamentEvents, rateUs, _ => null);
         var broken = TestRooms.Participation(TestRooms.Tournament(), played: 9, ownPlace: 2, ParticipationState.Results);
         broken.Tournament.Game = null!;
-        TestLeaderboards.ParticipationsOf(tournaments).Add(broken.Id, broken);
+        TestFeatures.ParticipationsOf(tournaments).Add(broken.Id, broken);
         // No server pays this prize, and the popups don't wait long for it.
         test.Game.Run(11);
 

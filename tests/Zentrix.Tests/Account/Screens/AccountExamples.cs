@@ -1,7 +1,6 @@
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Account.Screens;
 using Velkor.Zentrix.Settings;
-using Zentrix.Tests.Leaderboards;
 
 namespace Zentrix.Tests.Account.Screens;
 
@@ -15,7 +14,7 @@ static class AccountExamples
     {
         test.Game.Device.Haptics.Played += _ => { };
         var settings = test.Session.Own(new PlayerSettings(test.Session));
-        return new(FillProfile(test).Session, NewProfile(test), NewAuthentication(test), settings, TestLeaderboards.NewPermission(test));
+        return new(FillProfile(test).Session, NewProfile(test), NewAuthentication(test), settings, TestFeatures.NewPermission(test));
     }
 
     static AccountScreen Account(TestSession test) => new(FillProfile(test).Session, NewProfile(test), NewAuthentication(test));

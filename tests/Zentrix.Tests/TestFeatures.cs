@@ -6,11 +6,11 @@ using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.Tournaments;
 using Zentrix.Tests.Net;
 
-namespace Zentrix.Tests.Leaderboards;
+namespace Zentrix.Tests;
 
-static class TestLeaderboards
+/// <summary>Creates features that many tests need, before anything is loaded, and plays games without any screens.</summary>
+static class TestFeatures
 {
-    /// <summary>The player's tournaments, before anything is loaded.</summary>
     public static PlayerTournaments NewTournaments(TestSession test)
     {
         var session = test.Session;
@@ -24,6 +24,9 @@ static class TestLeaderboards
 
     public static PlayerProgress NewProgress(TestSession test) =>
         test.Session.Own(new PlayerProgress(test.Session, new(test.Session, test.NewConfiguration())));
+
+    public static NotificationPermission NewPermission(TestSession test) =>
+        test.Session.Own(new NotificationPermission(test.Services, test.Session.Own(new NotificationsService(new()))));
 
     /// <summary>Enters a tournament without any screens, for free or for gems.</summary>
     public static void Enter(OnlineGame online, TestSession test, string tournament, uint gems = 0) =>
@@ -50,7 +53,4 @@ static class TestLeaderboards
 
     public static ObservableMap<string, Tournament> OffersOf(PlayerTournaments tournaments) =>
         (ObservableMap<string, Tournament>)tournaments.Offered;
-
-    public static NotificationPermission NewPermission(TestSession test) =>
-        test.Session.Own(new NotificationPermission(test.Services, test.Session.Own(new NotificationsService(new()))));
 }
