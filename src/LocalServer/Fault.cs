@@ -21,6 +21,7 @@ public sealed class Fault
         await Task.Delay(Timeout.Infinite, context.RequestAborted);
     });
 
+    /// <summary>Responds with a web page instead of JSON.</summary>
     public static readonly Fault Garbage = Respond("<html>This is not the server you are looking for</html>");
 
     /// <summary>Processes the request, but drops the response.</summary>

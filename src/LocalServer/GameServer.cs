@@ -67,7 +67,7 @@ public sealed class GameServer : IAsyncDisposable
         EmailAccount.AddTo(api);
         Profile.AddTo(api);
         Wallet.AddTo(api);
-        Payouts.AddTo(api);
+        Withdrawals.AddTo(api);
         Orders.AddTo(api);
         Packs.AddTo(api);
         PayPalPurchases.AddTo(api);

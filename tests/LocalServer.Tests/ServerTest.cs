@@ -38,8 +38,8 @@ public abstract class ServerTest : IAsyncLifetime
     protected uint MailedCode() => uint.Parse(Mails.Last().Code);
 
     /// <summary>Credits a balance directly in the database.</summary>
-    protected void Credit(GameClient player, string purse, long amount) =>
-        ChangeData($"insert into ledger values ('{player.Id}', '{purse}', {amount}, 'test', '', 0)");
+    protected void Credit(GameClient player, string currency, long amount) =>
+        ChangeData($"insert into ledger values ('{player.Id}', '{currency}', {amount}, 'test', '', 0)");
 
     /// <summary>Runs SQL directly on the server's database.</summary>
     protected void ChangeData(string sql) => ReadData(sql);

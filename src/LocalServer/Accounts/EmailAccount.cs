@@ -17,7 +17,7 @@ static partial class EmailAccount
     }
 
     /// <summary>The email address in the request. Refuses the request if it isn't valid.</summary>
-    public static string Address(Call call) => call.Text("email") is var address && AddressPattern().IsMatch(address)
+    public static string RequireAddress(Call call) => call.Text("email") is var address && AddressPattern().IsMatch(address)
         ? address
         : throw new Refusal("email_wrong", "This is not an e-mail address.");
 
@@ -27,7 +27,7 @@ static partial class EmailAccount
 
     static void Bind(Call call)
     {
-        var email = Address(call);
+        var email = RequireAddress(call);
         CheckFree(call, email);
         call.Mails.Add(MailedCodes.CreateMail(call, BindPurpose(call.Player), email));
     }
@@ -41,10 +41,10 @@ static partial class EmailAccount
         return new { Id = call.Player, Token = Tokens.Renew(call) };
     }
 
-    /// <summary>Responds the same for unknown addresses, so that nobody can find out who has an account.</summary>
+    /// <summary>Responds the same for unknown addresses, which keeps secret who has an account.</summary>
     static void ForgotPassword(Call call)
     {
-        var email = Address(call).ToLowerInvariant();
+        var email = RequireAddress(call).ToLowerInvariant();
         var mail = MailedCodes.CreateMail(call, $"reset {email}", email);
         if (FindPlayer(call, email) is not null)
             call.Mails.Add(mail);
@@ -52,7 +52,7 @@ static partial class EmailAccount
 
     static void ResetPassword(Call call)
     {
-        var (email, code, password) = (Address(call).ToLowerInvariant(), call.Number("code"), call.Text("password"));
+        var (email, code, password) = (RequireAddress(call).ToLowerInvariant(), call.Number("code"), call.Text("password"));
         var player = FindPlayer(call, email) ?? "";
         // A retry after a restart of the client, which never got the response: the code is used up, and the password already set.
         if (MailedCodes.IsUsed(call, $"reset {email}", code) && Passwords.Verify(call, player, password))

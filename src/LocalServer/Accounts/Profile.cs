@@ -53,7 +53,7 @@ static class Profile
             Email = row.IsDBNull(2) ? "" : row.GetString(2),
             Status = row.GetString(3),
         }).Single();
-        var payouts = Payouts.Of(call);
+        var withdrawals = Withdrawals.Of(call);
         var payments = Orders.PaidBy(call);
         var ads = Ads.Of(call);
         var gamesPlayed = GamesPlayed(call);
@@ -76,8 +76,8 @@ static class Profile
             Tours = gamesPlayed,
             GamesCount = gamesPlayed,
             FreeStopsLeft = AbandonedGames.RefundsLeft(call),
-            Withdraw = payouts.Count,
-            WithdrawSum = payouts.Sum,
+            Withdraw = withdrawals.Count,
+            WithdrawSum = withdrawals.Sum,
             AdsViewed = ads.Count,
             LifetimeAdsRevenue = ads.Revenue,
             Validated = player.Email != "",

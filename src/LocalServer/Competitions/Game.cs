@@ -31,10 +31,10 @@ sealed record Game(string Id, string Name, string ClientGameType)
     /// <summary>Rounds down to a score that is possible in this game.</summary>
     public long RoundToPossible(double score) => (long)Math.Min(score, uint.MaxValue - ScoreStep) / ScoreStep * ScoreStep;
 
-    /// <summary>Refuses a score that is impossible this many seconds after the entry. It may be submitted hours after the game.</summary>
+    /// <summary>Refuses a score that is impossible this many seconds after the entry.</summary>
     public void Check(uint score, long seconds)
     {
-        // The seconds are negative if the clock was set back since the entry.
+        // The score may be submitted hours after the game. The seconds are negative if the clock was set back since the entry.
         var played = seconds < 0 ? MaxSeconds : Math.Min(seconds + 1, MaxSeconds);
         if (score > MaxScore(played))
             throw new Refusal("score_impossible", "Nobody gets so many points in this time.");

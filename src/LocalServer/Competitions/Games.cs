@@ -12,6 +12,7 @@ static class Games
     {
         TypicalScore = 60_000,
         ScoreStep = 10,
+        // The random factors, here and in the rival's skill, average slightly above 1. 0.93 compensates for that.
         Play = (averageScore, random) => 0.93 * averageScore * Rival.RandomFactor(0.33, random),
         MaxSeconds = 180,
         // The best simulated players, with two seconds per move, reached 50 t² points after t seconds. The preceding tutorial adds 9,000.

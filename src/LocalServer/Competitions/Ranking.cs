@@ -39,7 +39,7 @@ static class Ranking
             create index if not exists first_rivals_by_end on first_rivals (game, played, rival, score)
             """);
         api.OnOpen(database => database.RunScript("""
-            -- Scores count from the end of the game, medals from when the room has closed. The very first game is a free one, too.
+            -- Scores count from the end of the game, medals from when the room has closed. Onboarding games count like free ones.
             create temp view counted_games as
             select number, player, game, league, 0 as is_medals, score as points, played as at from passes where score > 0
             union all
@@ -47,7 +47,7 @@ static class Ranking
             union all
             select 0, player, game, 'Gems', 0, score, played from first_scores where score > 0;
 
-            -- What players saw rivals reach, and from when on.
+            -- The rivals' scores that players have seen, and since when.
             create temp view met_rivals as
             select rival, game, league, room_rivals.score as score, played, max(played, joins) as at from passes join room_rivals on pass = id
             union all
@@ -140,6 +140,7 @@ static class Ranking
     }
 
     /// <summary>The rivals' best scores that any player has seen. The ranking is the same for everyone, and must not show lower ones.</summary>
+    // The condition on "played" follows from the one on "at", but lets SQLite use an index.
     static Dictionary<int, long> FindShownScores(Call call, Leaderboard board, long start) => call.Data.Rows($"""
         select rival, max(score) from met_rivals
         where game = {board.Game.Id} and league = {board.League} and played >= {start - Rivals.MaxWaitSeconds} and played < {start + board.Length}

@@ -3,7 +3,7 @@ namespace LocalServer.Competitions;
 /// <summary>Calculates the rivals' scores for the player's latest game.</summary>
 /// <param name="scores">All scores of the player in this game type, the latest last.</param>
 /// <param name="difficulty">Average score of a typical rival.</param>
-sealed class RivalScores(Game game, int players, IReadOnlyList<long> scores, double difficulty)
+sealed class RivalScores(Game game, int roomSize, IReadOnlyList<long> scores, double difficulty)
 {
     readonly long _ownScore = scores[^1];
 
@@ -25,6 +25,6 @@ sealed class RivalScores(Game game, int players, IReadOnlyList<long> scores, dou
             return score;
         var distance = Math.Log((double)score / _ownScore);
         // In small rooms the scores are further apart by nature, so they are moved closer.
-        return _ownScore * Math.Exp(distance * Math.Min(1, 0.15 + Math.Abs(distance) * players / 7));
+        return _ownScore * Math.Exp(distance * Math.Min(1, 0.15 + Math.Abs(distance) * roomSize / 7));
     }
 }

@@ -55,6 +55,7 @@ static class Rivals
     }
 
     /// <summary>All scores of the player in this game type, including this game. Scores of the onboarding are stored separately.</summary>
+    // The unary plus makes SQLite use the index by player.
     static List<long> ScoresUntil(Call call, Pass pass, Game game) => call.Data.Rows($"""
         select 0 as number, score from first_scores where player = {call.Player} and game = {game.Id}
         union all

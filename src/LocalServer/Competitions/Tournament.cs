@@ -9,7 +9,7 @@ sealed record Tournament(string Id, string Name, int RoomSize)
     /// <summary>Number of levels that a player must have completed to enter.</summary>
     public int UnlockLevel { get; init; }
 
-    /// <summary>Cooldown of the free entry in seconds; null if there is none.</summary>
+    /// <summary>Cooldown of the free entry in seconds: 0 if it is always open, null if there is no free entry.</summary>
     public long? FreeEvery { get; init; }
 
     /// <summary>Alternative entry prices.</summary>

@@ -8,7 +8,7 @@ static class PixDetails
 {
     public static void Check(Call call, params ReadOnlySpan<string> numbers)
     {
-        EmailAccount.Address(call);
+        EmailAccount.RequireAddress(call);
         foreach (var detail in (ReadOnlySpan<string>)["first_name", "last_name", .. numbers])
             if (string.IsNullOrWhiteSpace(call.Text(detail)))
                 throw new Refusal("details_missing", "Please fill in all fields.");

@@ -6,9 +6,9 @@ namespace LocalServer.Money;
 static class Wallet
 {
     /// <summary>Maximum delay of a scheduled credit, in seconds.</summary>
-    public const long MaxArrivalSeconds = 60;
+    public const long MaxCreditDelaySeconds = 60;
 
-    const string Entries = """
+    const string Columns = """
         (
             player text not null references players on delete cascade,
             purse text not null,
@@ -20,9 +20,9 @@ static class Wallet
         """;
 
     public static void AddTo(Api api) => api.AddMigrations("ledger", $"""
-        create table if not exists ledger {Entries};
+        create table if not exists ledger {Columns};
         create index if not exists ledger_by_purse on ledger (player, purse, amount);
-        create table if not exists arrivals {Entries};
+        create table if not exists arrivals {Columns};
         create index if not exists arrivals_by_player on arrivals (player, at)
         """);
 
@@ -94,7 +94,7 @@ static class Wallet
     static void BookArrivals(Call call)
     {
         // Credits in this range are still pending. Later ones were stored while the clock was ahead; see Call.ClampDueTime.
-        var (first, last) = (call.Now + 1, call.Now + MaxArrivalSeconds);
+        var (first, last) = (call.Now + 1, call.Now + MaxCreditDelaySeconds);
         if (call.Data.Run($"insert into ledger select * from arrivals where player = {call.Player} and at not between {first} and {last}") > 0)
             call.Data.Run($"delete from arrivals where player = {call.Player} and at not between {first} and {last}");
     }

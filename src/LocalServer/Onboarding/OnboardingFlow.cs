@@ -13,6 +13,7 @@ static class OnboardingFlow
     static readonly OnboardingGame Tutorial = new("tutorial",
         [new(1, Gems: 100), new(2, Gems: 75), new(3, Gems: 50), new(OnboardingGame.Players, Gems: 25)]);
 
+    // A second game, for cash. The client plays it only for the developer command "Tutorial FakeGame".
     static readonly OnboardingGame Fake = new("fake",
         [new(1, Cents: 30), new(2, Cents: 20), new(OnboardingGame.Players, Cents: 10)]);
 

@@ -49,7 +49,7 @@ static class Configuration
                     DelayBetween = 4 * 60 * 60,
                     PushLocalizeKeys = new[] { "Notifications.Welcome1", "Notifications.Welcome2", "Notifications.Welcome3" },
                 },
-                Misc = new { RateUs = new { Enabled = true }, Withdraw = new { MinAmount = Payouts.MinCents / 100m } },
+                Misc = new { RateUs = new { Enabled = true }, Withdraw = new { MinAmount = Withdrawals.MinCents / 100m } },
             },
             Groups = new { Ad = new { }, Tournament = new { }, WelcomePush = new { }, Misc = new { } },
         },

@@ -65,7 +65,7 @@ static class Orders
                 Packs.Of(row.GetString(0)),
                 Enum.Parse<OrderState>(row.GetString(1)),
                 row.GetInt64(2),
-                row.IsDBNull(3) ? null : call.ClampDueTime(row.GetInt64(3), Wallet.MaxArrivalSeconds))).SingleOrDefault()
+                row.IsDBNull(3) ? null : call.ClampDueTime(row.GetInt64(3), Wallet.MaxCreditDelaySeconds))).SingleOrDefault()
             ?? throw new Refusal("order_unknown", "There is no such order.");
     }
 
@@ -73,12 +73,12 @@ static class Orders
     /// Marks the order as paid and credits it at the given time. If the pack is sold only once and the player has it already, closes the
     /// order instead.
     /// </summary>
-    public static Order Pay(Call call, Order order, long arrival)
+    public static Order Pay(Call call, Order order, long creditAt)
     {
         if (IsSoldOut(call, order.Pack))
             return SetState(call, order, OrderState.Closed);
-        Credit(call, order.Id, order.Pack, arrival);
-        return SetState(call, order, OrderState.Paid) with { Credited = arrival };
+        Credit(call, order.Id, order.Pack, creditAt);
+        return SetState(call, order, OrderState.Paid) with { Credited = creditAt };
     }
 
     public static Order SetState(Call call, Order order, OrderState state)

@@ -25,7 +25,7 @@ static class PayPalPurchases
         return new { OrderId = id, CheckoutUrl = $"{call.BaseUrl}{PagePath}?order_id={id}" };
     }
 
-    /// <summary>Returns whether the order was paid. An unpaid order is closed, so that nobody can pay for it later.</summary>
+    /// <summary>Returns whether the order was paid. An unpaid order is closed, so that it can't be paid later.</summary>
     static object Validate(Call call)
     {
         var order = Orders.Of(call, Method);
@@ -51,7 +51,7 @@ static class PayPalPurchases
         if (OrderOnPage(call) is not { State: OrderState.Open } order)
             return;
         if (call.OptionalText("choice") == "pay")
-            Orders.Pay(call, order, arrival: call.Now);
+            Orders.Pay(call, order, creditAt: call.Now);
         else
             Orders.SetState(call, order, OrderState.Closed);
     }

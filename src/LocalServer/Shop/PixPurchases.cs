@@ -30,7 +30,7 @@ static class PixPurchases
             order = Orders.SetState(call, order, OrderState.CodeShown);
         else if (order.State == OrderState.CodeShown)
             // Simulation: the next status request after the code was shown counts as the payment.
-            order = Orders.Pay(call, order, arrival: call.Now + TransferDelaySeconds);
+            order = Orders.Pay(call, order, creditAt: call.Now + TransferDelaySeconds);
         return new
         {
             Status = order.State switch
@@ -41,7 +41,7 @@ static class PixPurchases
                 _ => "awaiting customer action",
             },
             Errors = Array.Empty<object>(),
-            // Not a valid Pix code, so that nobody pays by mistake.
+            // Not a valid Pix code, so that it can't be paid by mistake.
             QrCodeData = isCodeReady ? $"ZENTRIX-PIX-{order.Id}-USD-{order.Pack.Cash}" : "",
             Balance = Wallet.Balance(call),
         };

@@ -12,7 +12,8 @@ public class RivalsTests
     public void Rival_names_follow_the_rules_for_player_names() => Assert.All(Rivals.All, rival => Assert.True(PlayerNames.IsAllowed(rival.Name), rival.Name));
 
     /// <summary>
-    /// The first two tournament games are easier; from the third on, the difficulty is constant. In rooms of ten, wins are rarer.
+    /// Number 0 is the onboarding game. The first two tournament games are easier, too; from the third on, the difficulty is constant. In
+    /// rooms of ten, wins are rarer.
     /// </summary>
     [Theory]
     [InlineData("sunrise-cup", 0.5, 0.05, 0.15, 0.09)]
@@ -22,7 +23,7 @@ public class RivalsTests
     [InlineData("rainbow-cup", 1.5, 0.1, 0.25, 0.2)]
     [InlineData("star-week-vortawing", 0.5, 0.02, 0.1, 0.09)]
     [InlineData("star-week-vortawing", 4, 0.05, 0.15, 0.07)]
-    public void Rivals_match_the_skill_of_the_player_in_games_for_gems(string id, double skill, double minWins, double maxWins, double distance)
+    public void Rivals_match_the_skill_of_the_player_in_games_for_gems(string id, double skill, double minWins, double maxWins, double maxDistance)
     {
         const int Players = 2_000;
         var tournament = Tournaments.Of(id);
@@ -43,7 +44,7 @@ public class RivalsTests
         }
         Assert.True(wins[1] > 1.3 * wins[3] && wins[2] > 1.3 * wins[3], string.Join(" ", wins));
         Assert.All(new[] { 3, 10, 30 }, number => Assert.InRange((double)wins[number] / Players, minWins, maxWins));
-        Assert.InRange(distances.Order().ElementAt(distances.Count / 2), 0.01, distance);
+        Assert.InRange(distances.Order().ElementAt(distances.Count / 2), 0.01, maxDistance);
     }
 
     [Theory]

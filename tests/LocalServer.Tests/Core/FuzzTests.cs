@@ -28,6 +28,7 @@ public class FuzzTests : ServerTest
         await player.Play();
         var paths = HandlersOf(WebOf(Server)).Keys.Select(request => request.Split(" /")[1])
             .Where(path => path.Contains('/')).Except(["profile/remove"]).Order().ToList();
+        // The same number twice, because the sum of two such numbers overflows.
         foreach (var invalidValue in new[] { "1.7e308", "1.7e308", "[null]" })
             foreach (var path in paths)
                 try

@@ -3,8 +3,8 @@ using LocalServer.Core;
 
 namespace LocalServer.Money;
 
-/// <summary>Simulates payouts without real money. The recipient's details are validated, but not stored.</summary>
-static class Payouts
+/// <summary>Simulates withdrawals without real money. The recipient's details are validated, but not stored.</summary>
+static class Withdrawals
 {
     public const long MinCents = 5_00;
 
@@ -48,7 +48,7 @@ static class Payouts
 
     static object ToPayPal(Call call)
     {
-        EmailAccount.Address(call);
+        EmailAccount.RequireAddress(call);
         return Pay(call, "paypal", call.Cents("amount"));
     }
 
