@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Velkor.Zentrix.Net;
 
-/// <summary>The server responded with an error status.</summary>
+/// <summary>The server responded with an error status. The name of this type is part of a logged text.</summary>
 public sealed class DownloadException(string requestUri, string requestBody, HttpStatusCode responseCode, string responseBody)
     : Exception($"""
         Response code: {(int)responseCode} {responseCode}

@@ -11,7 +11,7 @@ static class AnalyticsGuard
 
     public static void Run(Action send)
     {
-        var wasUnderWay = _isRunning;
+        var wasRunning = _isRunning;
         _isRunning = true;
         try
         {
@@ -23,7 +23,7 @@ static class AnalyticsGuard
         }
         finally
         {
-            _isRunning = wasUnderWay;
+            _isRunning = wasRunning;
         }
     }
 }
