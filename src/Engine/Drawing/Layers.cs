@@ -21,7 +21,7 @@ static class Layers
             var index = 0;
             foreach (var node in Nodes)
             {
-                if (!node.IsLive) continue;
+                if (!node.IsActiveInScene) continue;
                 if (node.HasChanged || index == Drawn.Count || Drawn[index] != (node, node.ToScreen)) return true;
                 index++;
             }
@@ -39,12 +39,12 @@ static class Layers
     public static void Remove(Node node) => Nodes.Remove(node);
 
     /// <summary>Adds the visible nodes to the roots that will be drawn, lowest layer first.</summary>
-    public static void AddLive(List<Node> roots)
+    public static void AddActive(List<Node> roots)
     {
         Drawn.Clear();
         foreach (var node in Nodes)
         {
-            if (!node.IsLive) continue;
+            if (!node.IsActiveInScene) continue;
             roots.Add(node);
             Drawn.Add((node, node.ToScreen));
         }

@@ -46,7 +46,7 @@ public sealed class Renderer
         (_drawnFrame, _isBlurred) = (App.Clock.FrameCount, false);
         _roots.Clear();
         _roots.Add(scenes);
-        Layers.AddLive(_roots);
+        Layers.AddActive(_roots);
         var firstVisible = Occlusion.FirstVisible(_roots);
         for (var i = 0; i < _roots.Count; i++)
         {

@@ -15,7 +15,7 @@ static class HitTest
     {
         passed.Clear();
         for (var i = Layers.All.Count - 1; i >= 0; i--)
-            if (Layers.All[i].IsLive && Find(Layers.All[i], point, passed) is { } hit) return hit;
+            if (Layers.All[i].IsActiveInScene && Find(Layers.All[i], point, passed) is { } hit) return hit;
 
         return Find(App.Scenes.Root, point, passed);
     }

@@ -184,7 +184,7 @@ public sealed class Pointer
     // nodes or add areas, so this iterates over a copy, which is reused to avoid allocations while dragging.
     void Call<T>(Node? node, Action<PointerArea, T> call, T argument)
     {
-        if (node is not { IsLive: true }) return;
+        if (node is not { IsActiveInScene: true }) return;
         foreach (var component in node.ComponentList)
             if (component is PointerArea { IsRunning: true } area) _calledAreas.Add(area);
         foreach (var area in _calledAreas)

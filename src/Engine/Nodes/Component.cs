@@ -84,7 +84,7 @@ public abstract class Component : IHasNode
 
     internal void Refresh()
     {
-        var runs = _enabled && _created && _node is { IsLive: true };
+        var runs = _enabled && _created && _node is { IsActiveInScene: true };
         if (runs == IsRunning) return;
         IsRunning = runs;
         if (runs)

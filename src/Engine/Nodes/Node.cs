@@ -29,7 +29,7 @@ public sealed partial class Node(string name = "") : IHasNode
         {
             if (_active == value) return;
             _active = value;
-            RefreshLive();
+            RefreshActiveInScene();
             _parent?.Redraw();
             _parent?.InvalidateLayout();
         }
@@ -38,7 +38,7 @@ public sealed partial class Node(string name = "") : IHasNode
     public bool ActiveInHierarchy => _active && (_parent?.ActiveInHierarchy ?? true);
 
     /// <summary>True while the node is in a scene, and it and all its ancestors are active: its components run.</summary>
-    internal bool IsLive { get; private set; }
+    internal bool IsActiveInScene { get; private set; }
 
     internal List<Node> ChildList => _children;
 
@@ -166,14 +166,14 @@ public sealed partial class Node(string name = "") : IHasNode
     {
         SetScene(scene);
         if (scene is not null) CreateComponents();
-        RefreshLive();
+        RefreshActiveInScene();
     }
 
     internal void DestroyNow()
     {
         if (!IsAlive) return;
         MarkDead();
-        RefreshLive();
+        RefreshActiveInScene();
         DestroyComponents();
         _parent?._children.Remove(this);
         _parent?.ChildrenChanged();
@@ -193,13 +193,13 @@ public sealed partial class Node(string name = "") : IHasNode
         ForEachChild(static child => child.CreateComponents());
     }
 
-    void RefreshLive()
+    void RefreshActiveInScene()
     {
-        var live = IsAlive && _active && Scene is not null && (_parent?.IsLive ?? Scene.Root == this);
-        if (live == IsLive) return;
-        IsLive = live;
+        var isActive = IsAlive && _active && Scene is not null && (_parent?.IsActiveInScene ?? Scene.Root == this);
+        if (isActive == IsActiveInScene) return;
+        IsActiveInScene = isActive;
         for (var i = 0; i < _components.Count; i++) _components[i].Refresh();
-        ForEachChild(static child => child.RefreshLive());
+        ForEachChild(static child => child.RefreshActiveInScene());
     }
 
     // Callbacks may add, move and remove children. The loop then restarts, which has no effect on children that are already done.

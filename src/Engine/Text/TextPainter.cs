@@ -118,7 +118,7 @@ sealed class TextPainter(ShapedText text, PlacedText placed) : IDisposable
             var color = text.Runs[glyphs[i].Run].Span.Color;
             if (!glyphs[i].IsVisible) continue;
             if (IsSprite(glyphs[i])) _pieces.Add(SpritePiece(glyphs[i], scale));
-            else if (!HasPieceOf(color)) _pieces.Add(new Piece(Gather(glyphs[i..], color, scale), null, default, color));
+            else if (!HasPieceOf(color)) _pieces.Add(new Piece(CreateBlob(glyphs[i..], color, scale), null, default, color));
         }
     }
 
@@ -143,7 +143,7 @@ sealed class TextPainter(ShapedText text, PlacedText placed) : IDisposable
         return new Piece(null, run.Sprite, bounds, run.Span.Color);
     }
 
-    SKTextBlob? Gather(ReadOnlySpan<PlacedGlyph> glyphs, Color? color, float scale)
+    SKTextBlob? CreateBlob(ReadOnlySpan<PlacedGlyph> glyphs, Color? color, float scale)
     {
         FontFace? face = null;
         var size = 0f;

@@ -62,7 +62,7 @@ public sealed class Sequence : Tween
         foreach (var step in _steps)
         {
             if (step.Start > to || IsOver) return;
-            step.Tween?.MoveTo(to - step.Start);
+            step.Tween?.Seek(to - step.Start);
             if (step.IsPast) continue;
             step.IsPast = true;
             step.Action?.Invoke();
@@ -77,7 +77,7 @@ public sealed class Sequence : Tween
             var step = _steps[i];
             if (IsOver) return;
             if (!step.IsPast) continue;
-            step.Tween?.MoveTo(to - step.Start);
+            step.Tween?.Seek(to - step.Start);
             if (step.Start <= to) continue;
             step.IsPast = false;
             if (step.Start < from) step.Action?.Invoke();

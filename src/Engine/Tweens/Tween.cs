@@ -109,7 +109,7 @@ public abstract class Tween
     {
         var rounds = _rounds;
         if (rounds == Endless) _rounds = _isBackAndForth ? _round + 2 - _round % 2 : _round + 1;
-        MoveTo(Total);
+        Seek(Total);
         _rounds = rounds;
     }
 
@@ -129,11 +129,11 @@ public abstract class Tween
     internal void Advance(double seconds)
     {
         if (_hasBegun && IsDecoration && _player.IsDecorationPaused) return;
-        MoveTo(_time + seconds);
+        Seek(_time + seconds);
     }
 
     /// <summary>Seeks to a time since the start, and runs the callbacks on the way there.</summary>
-    internal void MoveTo(double time)
+    internal void Seek(double time)
     {
         if (HasLostTarget) _state = State.Killed;
         if (_state == State.Killed) return;

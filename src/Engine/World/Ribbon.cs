@@ -70,7 +70,7 @@ sealed class Ribbon
         {
             var part = i / (float)CapCuts;
             var (sin, cos) = MathF.SinCos((isStart ? 1 - part : part) * MathF.PI / 2);
-            Cut(stop.Point + ahead * (isStart ? -sin : sin) * stop.Radius, side, side, stop.Radius * cos, stop.Color);
+            AddCut(stop.Point + ahead * (isStart ? -sin : sin) * stop.Radius, side, side, stop.Radius * cos, stop.Color);
         }
     }
 
@@ -85,11 +85,11 @@ sealed class Ribbon
         {
             var outside = steps == 0 ? meeting : Vector2.TransformNormal(_side, Matrix3x2.CreateRotation(turn * i / steps));
             var inside = meets ? meeting : outside;
-            Cut(stop.Point, turn > 0 ? inside : outside, turn > 0 ? outside : inside, stop.Radius, stop.Color);
+            AddCut(stop.Point, turn > 0 ? inside : outside, turn > 0 ? outside : inside, stop.Radius, stop.Color);
         }
     }
 
-    void Cut(Vector2 middle, Vector2 left, Vector2 right, float radius, Color color)
+    void AddCut(Vector2 middle, Vector2 left, Vector2 right, float radius, Color color)
     {
         if ((_cuts + 1) * VerticesPerCut > _vertices.Length) Grow();
         var first = _cuts * VerticesPerCut;

@@ -43,7 +43,7 @@ public sealed class AdSequenceRunner : BaseDisposable
         var watched = 0u;
         while (watched < sequence.TotalCount)
         {
-            _ad = new(watched + 1, sequence.SourceType, FindTournamentPassId(), sequence.Type.Lower(), placement);
+            _ad = new(watched + 1, sequence.SourceType, FindTournamentPassId(), sequence.Type.ToSnakeCase(), placement);
             var result = await ShowAsync(sequence.Type, screen);
             if (result.Status == Success)
             {
@@ -88,7 +88,7 @@ public sealed class AdSequenceRunner : BaseDisposable
     /// <summary>Explains why no ad was watched. Returns true to retry.</summary>
     async Task<bool> AskToRetryAsync(AdStatus status, bool retryAllowed)
     {
-        if (status != NotReady) _session.Analytics.AdShowFailed(_ad, status.Lower());
+        if (status != NotReady) _session.Analytics.AdShowFailed(_ad, status.ToSnakeCase());
         if (retryAllowed)
         {
             NoticePopup question = status is Skip or NotReady ? new AdsWarningScreen() : new NoAdsTryAgainScreen();

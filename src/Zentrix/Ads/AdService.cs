@@ -87,7 +87,7 @@ public sealed class AdService : BaseDisposable
         }
         catch (AdException error)
         {
-            Log.Error($"AdvertisementService: IronSource {type.Lower()} ad failed to display. Error: {error.Message}\n{stats}");
+            Log.Error($"AdvertisementService: IronSource {type.ToSnakeCase()} ad failed to display. Error: {error.Message}\n{stats}");
             return new(Fail, stats with { ErrorCode = error.Code, ErrorDescription = error.Description });
         }
     }
@@ -104,7 +104,7 @@ public sealed class AdService : BaseDisposable
             }
             catch (AdException error)
             {
-                Log.Error($"AdvertisementService: IronSource {type.Lower()} ad failed to load. Error: {error.Message}");
+                Log.Error($"AdvertisementService: IronSource {type.ToSnakeCase()} ad failed to load. Error: {error.Message}");
             }
             await WhileAlive(App.Clock.Unscaled.Delay(Math.Pow(2, Math.Min(6, failures))));
         }

@@ -51,7 +51,7 @@ public sealed partial class AnalyticsEvents : BaseDisposable, IEventTracker
         var data = new Dictionary<string, object>();
         foreach (var (name, value) in parameters ?? new Dictionary<string, object?>())
             if (AnalyticsText.Of(value) is { Length: > 0 } text) data[name] = text;
-        data["event_category"] = type.Lower();
+        data["event_category"] = type.ToSnakeCase();
 
         if (isDefaultDataEnabled)
             foreach (var name in DefaultProperties)

@@ -39,7 +39,7 @@ public sealed class LeaderboardClaims(
         var leaderboard = period.Leaderboard;
         session.Analytics.LeaderboardEnd(
             leaderboard.Id, period.StartTime, period.FinishTime,
-            leaderboard.GameTypes.FirstOrDefault(GameType.None).ToString(), leaderboard.Type.Lower(), leaderboard.IsBestScore,
+            leaderboard.GameTypes.FirstOrDefault(GameType.None).ToString(), leaderboard.Type.ToSnakeCase(), leaderboard.IsBestScore,
             period.OwnPlace.Value, period.OwnPrize.Value.Cash, period.TryCount);
     }
 
@@ -49,7 +49,7 @@ public sealed class LeaderboardClaims(
         {
             LeaderboardType.GameScore => LeagueScoreReward,
             LeaderboardType.Medals => LeagueMedalReward,
-            _ => leaderboard.Type.Lower(),
+            _ => leaderboard.Type.ToSnakeCase(),
         },
         LeaderboardId = leaderboard.Id,
     };

@@ -156,7 +156,7 @@ public sealed class LocationGate(Session session) : BaseDisposable
             _ => LocationCheckStatus.Allowed,
         };
         session.Analytics.CheckLocation(
-            source, status.Lower(), location?.Method, location?.Address.Country, location?.Address.Region,
+            source, status.ToSnakeCase(), location?.Method, location?.Address.Country, location?.Address.Region,
             position.Latitude, position.Longitude, position.Timestamp, DateTime.UnixEpoch.AddSeconds((long)position.Timestamp));
         return status;
     }

@@ -67,7 +67,7 @@ public sealed class PlayerGifts : BaseDisposable
         if (offer.Ads == 0 || gift.AdsWatchedFor == offer.NextClaim) return true;
         if (offer.AdKind is not (AdType.Interstitial or AdType.Rewarded))
         {
-            Log.Error($"Ads type for AdsGift with type=\"{offer.AdKind.Lower()}\" unsupported!");
+            Log.Error($"Ads type for AdsGift with type=\"{offer.AdKind.ToSnakeCase()}\" unsupported!");
             return false;
         }
         if (await _ads.WatchAsync(new("gift", offer.AdKind, offer.Ads, RetryAllowed: false), "ads_gift") < offer.Ads) return false;

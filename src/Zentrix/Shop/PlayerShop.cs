@@ -69,7 +69,7 @@ public sealed class PlayerShop : BaseDisposable
             await ShowResultAsync(earlier.Result, earlier.Pack);
             return;
         }
-        var type = method.Lower();
+        var type = method.ToSnakeCase();
         Recorder.Source.Value = $"bank_{type}";
         Recorder.ReportStart(type, pack, source);
         await ShowResultAsync(await WhileAlive(method == PaymentMethod.Pix ? _pix.BuyAsync(pack) : _paypal.BuyAsync(pack, source)), pack);

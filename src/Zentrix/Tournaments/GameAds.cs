@@ -43,7 +43,7 @@ sealed class GameAds(Session session, Configuration configuration, AdSequenceRun
     static bool CanShow(AdPlacementConfig placement, string place)
     {
         if (placement.Type is AdType.Interstitial or AdType.Rewarded) return true;
-        Log.Error($"Ads config {place} with type=\"{placement.Type.Lower()}\" unsupported!");
+        Log.Error($"Ads config {place} with type=\"{placement.Type.ToSnakeCase()}\" unsupported!");
         return false;
     }
 

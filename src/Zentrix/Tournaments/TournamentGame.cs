@@ -181,7 +181,7 @@ sealed class TournamentGame : BaseDisposable
     {
         Player.GamesCount.Value++;
         var areAdsRequired = entryType == EntryType.Ads && Ads.AreRequiredAfter(entry.Tournament.Game);
-        if (!await TryPlayAsync(entry, entryType.Lower(), areAdsRequired)) Player.GamesCount.Value--;
+        if (!await TryPlayAsync(entry, entryType.ToSnakeCase(), areAdsRequired)) Player.GamesCount.Value--;
         else if (areAdsRequired && !await WhileAlive(Ads.WatchAfterGameAsync())) await GiveUpAsync();
         else await SubmitScoreAsync(entry);
     }
