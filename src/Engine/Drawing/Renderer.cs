@@ -20,7 +20,8 @@ public sealed class Renderer
     // Pooled, one per nesting level: a new recorder for each picture would allocate 2 KB.
     readonly Stack<SKPictureRecorder> _recorders = [];
 
-    // Discards the draw calls of hidden nodes.
+    // Discards the draw calls of hidden nodes. They still pass through the renderer, so that their recordings and images are cached when they
+    // become visible.
     readonly SKNoDrawCanvas _nullCanvas = new(1, 1);
 
     readonly List<Node> _roots = [];

@@ -37,6 +37,7 @@ struct Oscillator(Instrument instrument, int seed)
         }
     }
 
+    // White noise from a xorshift generator.
     void Noise(Span<float> samples)
     {
         foreach (ref var sample in samples)

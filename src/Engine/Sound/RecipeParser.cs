@@ -23,12 +23,12 @@ namespace Velkor.Engine.Sound;
 /// </summary>
 static class RecipeParser
 {
-    /// <param name="speed">The tempo factor: at 2, notes are half as long, but keep their pitch.</param>
-    public static Recipe Parse(string text, float speed = 1)
+    /// <param name="tempo">A factor: at 2, notes are half as long, but keep their pitch.</param>
+    public static Recipe Parse(string text, float tempo = 1)
     {
         var recipe = new Recipe();
         var instrument = new Instrument(Wave.Sine);
-        var beat = 1 / speed;
+        var beat = 1 / tempo;
         var length = 1f;
         foreach (var line in text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
@@ -37,7 +37,7 @@ static class RecipeParser
                 case ["#", ..]: break;
 
                 case ["peak", var value]: recipe.Peak = Number(value); break;
-                case ["tempo", var beats]: beat = 60 / Number(beats) / speed; break;
+                case ["tempo", var beats]: beat = 60 / Number(beats) / tempo; break;
                 case ["takes", .. var shifts]: recipe.Takes = [.. shifts.Select(shift => MathF.Pow(2, Number(shift) / 12))]; break;
                 case ["loop"]: recipe.Loops = true; break;
                 case ["room", var volume, var time]: (recipe.RoomVolume, recipe.RoomTime) = (Number(volume), Number(time)); break;

@@ -33,6 +33,7 @@ sealed class Reverb
                 echoes[line] += 0.45f * (delayed - echoes[line]);
                 sum += echoes[line] * _gains[line];
             }
+            // The feedback matrix is a Householder reflection, which mixes the lines and preserves their total energy.
             for (var line = 0; line < 8; line++)
                 _delays[(time & Size - 1) * 8 + line] = input - floor + echoes[line] * _gains[line] - sum * 0.25f;
 

@@ -65,7 +65,7 @@ static class Synth
         return recording;
     }
 
-    // Adds the samples beyond the length to the start, as a loop needs them.
+    // Fades out the last 10 ms to avoid a click, and adds the samples beyond the length to the start, as a loop needs them.
     static void WrapAround(Span<float> channel, int length)
     {
         var fade = Math.Min(channel.Length, Rate / 100);

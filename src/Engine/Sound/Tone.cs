@@ -59,6 +59,7 @@ static class Tone
         return pitch * (1 + instrument.VibratoDepth * MathF.Sin(MathF.Tau * instrument.VibratoRate * time));
     }
 
+    // The envelope: a smooth attack, and then either an exponential decay or a release after the end of the note.
     static float Loudness(Note note, Instrument instrument, float time)
     {
         var rise = Math.Min(1, time / instrument.Attack);

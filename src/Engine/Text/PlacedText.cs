@@ -18,7 +18,7 @@ sealed class PlacedText(ShapedText text)
         Glyphs.Clear();
         Lines.Clear();
         _scale = scale;
-        // The value of an alignment (0, 1 or 2) is the number of halves of the free space that come first.
+        // Half the value of an alignment (0, 1 or 2) is the share of the free space that lies before the text.
         var top = (box.Y - size.Y) * (int)style.Vertical / 2;
         foreach (var line in lines)
         {

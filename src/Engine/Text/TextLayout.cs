@@ -167,6 +167,7 @@ public sealed class TextLayout : IDisposable
         _isPlaced = true;
     }
 
+    // A binary search for the smallest width that needs no additional line.
     void Balance()
     {
         var (narrow, wide) = (MaxWidth / 2, MaxWidth);

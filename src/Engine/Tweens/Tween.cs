@@ -61,6 +61,7 @@ public abstract class Tween
 
     private protected double Duration { get; set; }
 
+    /// <summary>Decoration moves only in some frames, and pauses without input; see <see cref="Timing.Clock.IsDecorationFrame"/>.</summary>
     bool IsDecoration => _isBackAndForth && _rounds == Endless;
 
     bool HasLostTarget => Target is Node { IsAlive: false } or Component { IsAlive: false };

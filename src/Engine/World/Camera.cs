@@ -5,7 +5,7 @@ using Velkor.Engine.Tweens;
 namespace Velkor.Engine.World;
 
 /// <summary>
-/// Shows the nodes below its own in the node's rectangle. They use world units, and their sorting orders are compared across the whole
+/// Shows the descendants of its node in the node's rectangle. They use world units, and their sorting orders are compared across the whole
 /// world.
 /// </summary>
 public sealed class Camera : Component

@@ -26,6 +26,7 @@ static class ParticlePainter
             // Without these bounds, a fading node would need an offscreen layer as large as the screen.
             var area = Place(0, particles[0], style, tint, sheet, pixelScale);
             for (var i = 1; i < count; i++) area.Union(Place(i, particles[i], style, tint, sheet, pixelScale));
+            // Skia draws the whole batch, so unused places must be empty.
             Array.Clear(Places, count, BatchSize - count);
             canvas.DrawAtlas(sheet.Image, Cells, Places, Tints, SKBlendMode.Modulate, Smooth, area, style.Glows ? Glowing : Covering);
             particles = particles[count..];

@@ -32,7 +32,7 @@ public sealed record ParticleStyle
 
     public float Direction { get; init; } = 90;
 
-    /// <summary>The opening angle around the direction; 360 sends them outward from the center of the area.</summary>
+    /// <summary>The opening angle around the direction; 360 sends the particles outward from the center of the area.</summary>
     public float Spread { get; init; } = 360;
 
     public FloatRange Speed { get; init; }
@@ -54,7 +54,7 @@ public sealed record ParticleStyle
 
     public Vector2 Gravity { get; init; }
 
-    /// <summary>Roughly the share of the speed that is lost per second.</summary>
+    /// <summary>The rate at which the speed decays exponentially: at 1, a particle keeps about 37% of it per second; at 3, about 5%.</summary>
     public float Drag { get; init; }
 
     /// <summary>Each particle gets one of these colors at random.</summary>

@@ -11,7 +11,7 @@ public sealed class Particles : WorldGraphic
     float _time;
     float _step;
     int _emitted;
-    Vector2 _center;
+    Vector2 _lastCenter;
 
     /// <summary>Raised when the last particle is gone and no more are emitted.</summary>
     public event Action? Finished;
@@ -58,7 +58,7 @@ public sealed class Particles : WorldGraphic
     /// <summary>Emits this many particles at once, even without <see cref="Play"/>.</summary>
     public void Emit(int count)
     {
-        if (!IsPlaying) _center = Center;
+        if (!IsPlaying) _lastCenter = Center;
         IsPlaying = true;
         Emit(count, Center);
     }
@@ -78,7 +78,7 @@ public sealed class Particles : WorldGraphic
         var center = Center;
         Move(step);
         if (IsEmitting) EmitFor(step, center);
-        _center = center;
+        _lastCenter = center;
         Redraw();
         if (_count > 0 || IsEmitting) return;
         IsPlaying = false;
@@ -129,7 +129,7 @@ public sealed class Particles : WorldGraphic
         for (var i = 0; i < count; i++)
         {
             var offset = Style.Area.Pick(random);
-            var place = Vector2.Lerp(_center, center, (i + 1f) / count) + Vector2.TransformNormal(offset, toWorld);
+            var place = Vector2.Lerp(_lastCenter, center, (i + 1f) / count) + Vector2.TransformNormal(offset, toWorld);
             var velocity = Vector2.TransformNormal(PickDirection(offset, random) * Style.Speed.Pick(random), toWorld);
             _particles[_count++] = new()
             {

@@ -59,6 +59,7 @@ sealed class Ribbon
     {
         if (_last is not { } last || _side == default) return;
         AddCap(last, _side, isStart: false);
+        // Skia draws the whole array, so unused triangles must be empty.
         Array.Clear(_triangles, (_cuts - 1) * TrianglesBetweenCuts.Length, _triangles.Length - (_cuts - 1) * TrianglesBetweenCuts.Length);
         canvas.DrawVertices(SKVertexMode.Triangles, _vertices, null, _colors, SKBlendMode.Dst, _triangles, Paint);
     }
@@ -74,7 +75,7 @@ sealed class Ribbon
         }
     }
 
-    // The outer side of a corner is round. On the inner side the two edges meet, unless the pieces are too short for that.
+    // A round join: the outer side is an arc. On the inner side, the two edges meet, unless the pieces are too short for that.
     void AddCorner(Stop stop, Vector2 side, float room)
     {
         var turn = MathF.Atan2(_side.X * side.Y - _side.Y * side.X, Vector2.Dot(_side, side));

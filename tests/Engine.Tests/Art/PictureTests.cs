@@ -38,7 +38,7 @@ public sealed class PictureTests
         Assert.Equal((200, 60 + 35 * 100, 79 + 44 * 100), (red.Count, red[0], red[^1]));
     }
 
-    /// <summary>A camera finds the code by three squares, each with a light ring; the margin around it is light.</summary>
+    /// <summary>The row crosses the quiet zone, which is four modules wide, and then a finder pattern.</summary>
     [Fact]
     public void A_text_is_encoded_as_a_QR_code()
     {

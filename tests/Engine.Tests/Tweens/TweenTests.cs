@@ -89,7 +89,7 @@ public class TweenTests
     [Theory]
     [InlineData("repeat", 10)]
     [InlineData("back and forth", 0)]
-    public void Completing_an_endless_tween_jumps_to_the_end_of_its_cycle(string mode, float end)
+    public void Completing_an_endless_tween_jumps_to_the_end_of_its_round(string mode, float end)
     {
         var tween = Move(10, 0.04);
         if (mode == "repeat") tween.Repeat();
