@@ -19,7 +19,7 @@ static class SampleScenes
 
     public static readonly IReadOnlyDictionary<string, Func<Measurement>> All = new Dictionary<string, Func<Measurement>>
     {
-        // 2,000 nodes, of which none move, 200 neighbors, or 200 all over the screen.
+        // 2,000 nodes: none of them moves, 200 neighbors move, or 200 all over the screen.
         ["static"] = () => Measure(scene => AddTiles(scene, _ => false)),
         ["moving-together"] = () => Measure(scene => AddTiles(scene, index => index < 200)),
         ["moving-scattered"] = () => Measure(scene => AddTiles(scene, index => index % 10 == 0)),

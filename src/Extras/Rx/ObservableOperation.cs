@@ -8,6 +8,7 @@ public class ObservableOperation<TOperationContext, TResult>(TOperationContext c
     Outcome? _outcome;
     bool _isDisposed;
 
+    /// <summary>Reports the result or the error to an observer.</summary>
     delegate void Outcome(IObserver<TResult> observer);
 
     public TOperationContext Context { get; } = context;

@@ -5,7 +5,7 @@ using Velkor.Engine.Nodes;
 
 namespace Velkor.Extras.Ui;
 
-/// <summary>The safe-area insets at each side of the screen, in the UI units around a node.</summary>
+/// <summary>The safe-area insets at each side of the screen, in the UI units of a node (see <see cref="UiCanvas"/>).</summary>
 readonly record struct SafeAreaState(Vector2 Resolution, Rect SafeArea, float Scale)
 {
     public float Left => SafeArea.Left / Scale;

@@ -40,6 +40,7 @@ public static class LocalizedText
             label.Node.Own(Translations.LanguageChanged.Subscribe(OnLanguageChanged));
         }
 
+        // Both are needed, because Text is empty after Label.SetPlain.
         (string, string) Current => (_label.Text, _label.Characters);
 
         public void Show(Func<string> text)
