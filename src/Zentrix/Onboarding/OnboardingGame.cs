@@ -8,6 +8,7 @@ using Velkor.Zentrix.Tournaments;
 namespace Velkor.Zentrix.Onboarding;
 
 /// <summary>The onboarding game, in which every place wins a prize. The server accepts only one score, and pays only once.</summary>
+/// <param name="name">The name in request paths and in the file name.</param>
 sealed class OnboardingGame(
     Session session, PlayerProfile profile, PlayerProgress progress, IReadOnlyList<GameData> catalog,
     string name = "tutorial") : BaseDisposable

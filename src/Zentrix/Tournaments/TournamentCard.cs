@@ -17,7 +17,7 @@ sealed class TournamentCard : Component
     readonly TournamentEntry _entry;
     readonly Label _timer;
     readonly Image _icon;
-    readonly Node _fee;
+    readonly Node _price;
     readonly Node _wait;
     readonly Button _play;
     readonly Modifier? _medalBonus;
@@ -33,12 +33,12 @@ sealed class TournamentCard : Component
         var (surface, text) = GetColors(entry.Theme);
         _timer = Line("", Styles.Button.In(text).Centered() with { HasTabularDigits = true });
         _wait = ButtonFace(Icon("clock", 44, text), _timer);
-        var fee = Line(entry.IsFree ? "" : entry.Fee, Styles.Button.In(text).Centered());
-        fee.MinSize = 24;
-        if (entry.IsFree) fee.SetTerm("Tournament.FreeEntry");
+        var price = Line(entry.IsFree ? "" : entry.PriceText, Styles.Button.In(text).Centered());
+        price.MinSize = 24;
+        if (entry.IsFree) price.SetTerm("Tournament.FreeEntry");
         _icon = Icon("play", 44, text);
-        _fee = ButtonFace(_icon, fee);
-        _play = MakeButton(Stack(_wait, _fee).Size(ButtonWidth, ButtonHeight).On(surface));
+        _price = ButtonFace(_icon, price);
+        _play = MakeButton(Stack(_wait, _price).Size(ButtonWidth, ButtonHeight).On(surface));
         _play.Clicked += play;
         var info = IconButton("info", 88);
         info.Clicked += showInfo;
@@ -81,7 +81,7 @@ sealed class TournamentCard : Component
         _icon.Picture = Pictures.Icon(_entry.RequiresAd() ? "ad" : "play");
         var timeLeft = _entry.TimeLeft;
         _play.Interactable = timeLeft == TimeSpan.Zero;
-        (_fee.Active, _wait.Active) = (timeLeft == TimeSpan.Zero, timeLeft > TimeSpan.Zero);
+        (_price.Active, _wait.Active) = (timeLeft == TimeSpan.Zero, timeLeft > TimeSpan.Zero);
         _timer.Text = Durations.Clock(timeLeft);
     }
 

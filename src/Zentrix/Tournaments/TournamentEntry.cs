@@ -38,7 +38,7 @@ public sealed class TournamentEntry : IDisposable
     public bool IsOpen => !IsLocked.Value && TimeLeft == TimeSpan.Zero;
 
     /// <summary>The price as text, such as "$1.50". Only for paid entries.</summary>
-    public string Fee => (Cash, Gems) switch
+    public string PriceText => (Cash, Gems) switch
     {
         (> 0, > 0) => $"{Amounts.Money(Cash)} + {Amounts.Gems(Gems)}",
         (> 0, _) => Amounts.Money(Cash),

@@ -98,7 +98,7 @@ public sealed class TournamentLeaderboardScreenTests
         test.Session.Open(new TournamentLeaderboardScreen(
             test.Session, participation,
             [new() { Tournament = tournament, IsFree = true }, new() { Tournament = tournament, Cash = 1 }, new() { Tournament = tournament, Cash = 2 }],
-            hasFreeEntries, entry => played = entry.IsFree ? "free" : entry.Fee));
+            hasFreeEntries, entry => played = entry.IsFree ? "free" : entry.PriceText));
         test.Game.Run(0.5);
         if (test.Game.Sees("Play again")) test.Tap("Play again");
         Assert.Equal(expected, played);

@@ -23,6 +23,6 @@ sealed class EntryButton : Component
     {
         _adIcon.Node.Active = entry.RequiresAd();
         _price.Node.Active = !_adIcon.Node.Active;
-        _price.Text = entry.IsFree ? Translate("Tournament.FreeEntry") : entry.Fee;
+        _price.Text = entry.IsFree ? Translate("Tournament.FreeEntry") : entry.PriceText;
     }
 }
