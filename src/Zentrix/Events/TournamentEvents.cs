@@ -82,7 +82,7 @@ public sealed class TournamentEvents(
 
     void Play(TournamentEntry entry)
     {
-        if (entry.IsFree && group.IsFreeGameLimitReached(tournaments.Participations)) session.Open(new FreeModeLockScreen());
+        if (entry.IsFree && group.IsFreeGameLimitReached(tournaments.Participations)) session.Open(new FreeGameLimitScreen());
         else tournaments.PlayAsync(entry);
     }
 }

@@ -55,7 +55,7 @@ public sealed class NoMoneyRouter(
     {
         if (group.IsFreeGameLimitReached(participations))
         {
-            await session.Open(new FreeModeLockScreen()).Closed;
+            await session.Open(new FreeGameLimitScreen()).Closed;
             return false;
         }
         Play(entry);

@@ -27,7 +27,7 @@ public sealed class NoMoneyTests
     [Theory]
     [InlineData(-1, "Lucky Coin", "")]
     [InlineData(2, "Lucky Coin", "")]
-    [InlineData(1, "", nameof(FreeModeLockScreen))]
+    [InlineData(1, "", nameof(FreeGameLimitScreen))]
     public void The_free_entry_is_played_unless_too_many_games_are_running(int limit, string played, string popup)
     {
         using var test = new TestSession();
