@@ -157,7 +157,7 @@ public sealed partial class GameHost : AppScreen<GameResultData>
     public IDisposable HoldClock() => _clock.Hold();
 
     /// <summary>
-    /// Makes the score final, even if the program ends before it is submitted. Call this first, then show the end of the game.
+    /// Makes the score final: it counts even if the program ends before it is submitted. Call this first, then show the end of the game.
     /// </summary>
     /// <param name="isAnimating">True while the last move is still animated: the music then continues until the next call.</param>
     public void FinalizeScore(bool isAnimating = false)

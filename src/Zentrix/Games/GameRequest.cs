@@ -3,6 +3,7 @@ using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Games;
 
+/// <summary>What the <see cref="GameHost"/> needs to run a game: its type, the player's progress in it, and callbacks.</summary>
 public sealed record GameRequest(GameType Type)
 {
     /// <summary>Creates a request for a game of the server's catalog, with the player's tutorial progress and best score.</summary>

@@ -1,4 +1,6 @@
 namespace Velkor.Zentrix.Games;
 
-/// <summary>The final score of a paused game if the player doesn't return in time: no pause is unlimited.</summary>
+/// <summary>
+/// The score of a paused game. It becomes final if the player doesn't return before time is up, since no pause is unlimited.
+/// </summary>
 public sealed record PausedScore(uint Score, DateTimeOffset PausedAt, DateTimeOffset TimeIsUpAt);

@@ -45,7 +45,7 @@ public static class BlocksContent
             Bonus(BonusType.Ufo, "Blocks/Bonus.Ufo", "ufo"),
             Bonus(BonusType.Bomb, "Blocks/Bonus.Bomb", "bomb"),
         ],
-        // Clearing must be worth far more than placing, or hurrying would beat thinking.
+        // Clearing must be worth far more than placing; otherwise, hurried players would beat careful ones.
         DestroyedLinePoints = 500,
         DestroyedLinesBonuses = [0, 0, 250, 500, 750, 1000, 1250],
         FigureYPositionOffset = 1.9f,

@@ -18,7 +18,7 @@ public sealed class Messages(GameHost host, Camera camera)
     static readonly TextStyle Points = GameMessage.Outlined(Styles.Title with { Size = 84, Color = Palette.GoldLight });
     static readonly TextStyle Multiplier = GameMessage.Outlined(Styles.Display with { Size = 190, Color = Palette.GoldLight });
 
-    /// <summary>The countdown starts a second later, so that it isn't covered by a message that is still shown.</summary>
+    /// <summary>Begins a second before the countdown, so that earlier messages have disappeared when it starts.</summary>
     static readonly TimeSpan LastSeconds = TimeSpan.FromSeconds(12);
 
     readonly Node _points = host.Overlay.AddChild("Points").Fill();
@@ -46,10 +46,10 @@ public sealed class Messages(GameHost host, Camera camera)
     }
 
     /// <summary>Fades the messages while an item is dragged, so that the player can see the field.</summary>
-    public void SetFaded(bool isHeld)
+    public void SetFaded(bool isFaded)
     {
         App.Tweens.Kill(_announcements);
-        _announcements.FadeTo(isHeld ? 0.3f : 1, Pace.Quick);
+        _announcements.FadeTo(isFaded ? 0.3f : 1, Pace.Quick);
     }
 
     /// <summary>Shows a message over the field while it is being filled and cleared.</summary>

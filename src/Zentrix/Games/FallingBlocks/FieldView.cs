@@ -27,7 +27,7 @@ sealed class FieldView : Component
     readonly Panel _frame = new() { Style = Palette.Deep };
     readonly Node _content = Layer("Content");
     readonly Node _trails = Layer("Trails");
-    readonly Node _tiles = Layer("Blocks");
+    readonly Node _blocksRoot = Layer("Blocks");
     readonly ObjectPool<Image> _pool;
     readonly Image[] _ghost;
     readonly Image[] _piece;
@@ -37,12 +37,12 @@ sealed class FieldView : Component
     public FieldView(Tower tower)
     {
         _tower = tower;
-        _pool = new(CreateBlock, _tiles, 0);
+        _pool = new(CreateBlock, _blocksRoot, 0);
         var ghost = Layer("Ghost");
         var piece = Layer("Piece");
         (_ghost, _piece) = (CreateBlocks(ghost), CreateBlocks(piece));
         foreach (var block in _ghost) block.Picture = Pictures.Find("FallingBlocks/landing-place");
-        Stack(Image(Pictures.Find("FallingBlocks/field")).Fill(), _trails, ghost, _tiles, piece, new Node("Sparks").With(_sparks)).Fill().SetParent(_content);
+        Stack(Image(Pictures.Find("FallingBlocks/field")).Fill(), _trails, ghost, _blocksRoot, piece, new Node("Sparks").With(_sparks)).Fill().SetParent(_content);
         Stack(new Node("Frame").Fill(-FrameWidth).With(_frame), _content).Size(Width, Height).Named("Field").Add(this);
         foreach (var cell in Field.Cells)
             if (tower.Field[cell] is { } kind) _blocks[cell.X, cell.Y] = Take(kind, cell);
@@ -54,7 +54,7 @@ sealed class FieldView : Component
     /// <summary>The center of a cell, relative to the center of the field.</summary>
     public static Vector2 CenterOf(Cell cell) => (new Vector2(cell.X, cell.Y) + new Vector2(0.5f) - new Vector2(Field.Width, Field.Height) / 2) * CellSize;
 
-    public Vector2 ScreenPositionOf(Cell cell) => _tiles.LocalToWorld(CenterOf(cell));
+    public Vector2 ScreenPositionOf(Cell cell) => _blocksRoot.LocalToWorld(CenterOf(cell));
 
     protected override void OnLateUpdate()
     {

@@ -125,7 +125,7 @@ public sealed class Match3Game : BaseDisposable
         using (HoldInput())
         {
             await WhileAlive(_stepPlayer.FillAsync(Puzzle.Field));
-            if (!Host.IsFirstGame) await WhileAlive(ShowGoal());
+            if (!Host.IsFirstGame) await WhileAlive(ShowGoalAsync());
             else _tutorial = Own(new Match3Tutorial(this));
         }
 
@@ -141,7 +141,7 @@ public sealed class Match3Game : BaseDisposable
         if (AcceptsInput && _tutorial is null && _input.Picked is null) _hints.Restart();
     }
 
-    Task ShowGoal()
+    Task ShowGoalAsync()
     {
         var card = new GoalCard(Puzzle.Goal);
         card.Node.SetParent(Overlay);

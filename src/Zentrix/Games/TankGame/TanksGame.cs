@@ -70,13 +70,13 @@ public sealed class TanksGame : Component
 
     void PlayEngine(bool isRunning)
     {
-        var (isVisible, isDriving) = (isRunning && Battle is { IsOver: false, Player.IsGone: false }, _pad.Direction != Vector2.Zero);
-        Switch(Clips.TankMove, isVisible && isDriving);
-        Switch(Clips.TankIdle, isVisible && !isDriving);
+        var (isOn, isDriving) = (isRunning && Battle is { IsOver: false, Player.IsGone: false }, _pad.Direction != Vector2.Zero);
+        Switch(Clips.TankMove, isOn && isDriving);
+        Switch(Clips.TankIdle, isOn && !isDriving);
 
-        static void Switch(Engine.Sound.Clip clip, bool isOn)
+        static void Switch(Engine.Sound.Clip clip, bool isPlaying)
         {
-            if (isOn) App.Sounds.Play(clip, loop: true, 0.5f);
+            if (isPlaying) App.Sounds.Play(clip, loop: true, 0.5f);
             else App.Sounds.Stop(clip);
         }
     }

@@ -13,7 +13,7 @@ sealed class FlightTutorial : Component
 {
     const float MinHeight = -3;
 
-    /// <summary>How far above or below the middle of an opening the flyer can still jump.</summary>
+    /// <summary>How far above or below the middle of an opening the flyer may be.</summary>
     const float Leeway = 1;
 
     /// <summary>The distance that a jump covers until the flyer is back at its old height.</summary>

@@ -123,6 +123,7 @@ public static class VortawingContent
         Pattern("Stairs", 12, 3, x => 0.6f * MathF.Floor(x / 2) - 1.5f),
     ];
 
+    /// <summary>The gap between two columns that face each other.</summary>
     public static float GapAt(float time) => Math.Max(3.8f, 5.8f - 0.035f * time);
 
     /// <summary>The distance between two obstacles.</summary>

@@ -9,7 +9,7 @@ namespace Velkor.Zentrix.Games.Vortawing;
 /// <summary>The player flies a saucer between crystals: each tap makes it jump, and the first collision ends the game.</summary>
 public sealed class VortawingGame : Component
 {
-    // Each diamond that is collected within this time after the last one sounds higher than that.
+    // A diamond that is collected within this time after the previous one sounds higher.
     const float StreakSeconds = 1.2f;
 
     const int MaxStreak = 10;

@@ -52,5 +52,6 @@ public sealed class ScreenshotTests
         }
     }
 
+    // An example for EveryScreenTests.
     static TutorialOverScreen TutorialOver(TestSession test) => new(new GameHost(test.Session, new(GameType.Blocks)));
 }

@@ -39,7 +39,7 @@ sealed class HostedGame : IDisposable
     /// <summary>Set as soon as the score is final.</summary>
     public uint? FinalScore { get; private set; }
 
-    /// <summary>Scores submitted when the player closed the program; the server never answers.</summary>
+    /// <summary>Scores submitted when the player closed the program; the server never responds.</summary>
     public List<uint> SubmittedScores { get; } = [];
 
     /// <summary>The score that counts if the player never returns from the pause.</summary>

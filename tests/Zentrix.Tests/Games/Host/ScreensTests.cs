@@ -42,6 +42,7 @@ public sealed class ScreensTests
         void Save(string name, double after) => game.Test.SaveScreenshot($"host-{name}-{language}", after);
     }
 
+    // The examples for EveryScreenTests.
     static GameHost Host(TestSession test) => new(test.Session, new(GameType.Blocks));
 
     static PauseScreen Pause(TestSession test) => new(test.Session, GameType.Blocks, new(false, 0), new(true, 100), () => 48210);

@@ -21,10 +21,10 @@ public sealed class TimeWarningsTests
         for (var i = 0; i < 75 * 5; i++)
         {
             game.Run(0.2);
-            if (warnings.TextRoot.Children.FirstOrDefault() is { } news)
+            if (warnings.TextRoot.Children.FirstOrDefault() is { } warning)
             {
-                Assert.True(news.ScreenRect.Bottom >= Screen.Size.Y - GameBar.Height);
-                Assert.DoesNotContain(new[] { game.Host.Bar.Clock, game.Host.Bar.PauseButton.Node }, part => part.ScreenRect.Bottom < news.ScreenRect.Top);
+                Assert.True(warning.ScreenRect.Bottom >= Screen.Size.Y - GameBar.Height);
+                Assert.DoesNotContain(new[] { game.Host.Bar.Clock, game.Host.Bar.PauseButton.Node }, part => part.ScreenRect.Bottom < warning.ScreenRect.Top);
             }
             shown.AddRange(warnings.Node.FindAll<Label>().Concat(warnings.TextRoot.FindAll<Label>()).Select(label => label.Text).Except(shown).ToList());
         }
@@ -54,6 +54,6 @@ public sealed class TimeWarningsTests
             if (App.Sounds.Played.Count > soundCount) ticksAt.Add(App.Clock.RealTime);
         }
         Assert.Equal(ticks + 1, ticksAt.Count);
-        Assert.All(ticksAt.Zip(ticksAt.Skip(1), (beat, next) => next - beat), length => Assert.Equal(1, length, 0.03));
+        Assert.All(ticksAt.Zip(ticksAt.Skip(1), (tick, next) => next - tick), length => Assert.Equal(1, length, 0.03));
     }
 }

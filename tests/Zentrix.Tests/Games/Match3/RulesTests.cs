@@ -6,6 +6,7 @@ namespace Zentrix.Tests.Games.Match3;
 
 public sealed class RulesTests
 {
+    // Cells are written as two digits, the column and the row.
     [Theory]
     [InlineData("00 10 20", null, "")]
     [InlineData("00 10 20 01", null, "")]

@@ -38,6 +38,7 @@ public sealed class ScreenshotTests
         }
     }
 
+    // The examples for EveryScreenTests.
     static GoalCard Goal() => new(TileColor.Green);
 
     static TargetScreen Target() => new(new(BoosterType.Magnet, TileColor.Blue, 15));

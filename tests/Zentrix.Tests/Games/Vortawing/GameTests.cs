@@ -105,7 +105,7 @@ public sealed class GameTests
     [Theory]
     [InlineData(0, 170)]
     [InlineData(0.3, 100)]
-    public void Newcomers_who_tap_when_told_get_past_the_first_obstacles(double nervousness, uint points)
+    public void Newcomers_who_tap_when_told_get_past_the_first_obstacles(double extraTapRate, uint points)
     {
         for (var seed = 0; seed < 30; seed++)
         {
@@ -118,7 +118,7 @@ public sealed class GameTests
                 if (!App.Clock.IsPaused) continue;
                 fixture.Game.Run(0.2 + random.NextDouble());
                 fixture.Game.Tap(Screen.Size / 2);
-                if (random.NextDouble() >= nervousness) continue;
+                if (random.NextDouble() >= extraTapRate) continue;
                 fixture.Game.Run(0.15 + 0.3 * random.NextDouble());
                 fixture.Game.Tap(Screen.Size / 2);
             }

@@ -27,7 +27,7 @@ public abstract class SlotView : Component
         SizeOverLife = new(new(0, 1), new(1, 0)),
     };
 
-    readonly Node _dynamicRoot = new("DynamicRoot");
+    readonly Node _logicalNode = new("Logical");
     readonly PointerArea _area = new();
     readonly Particles _takeEffect = new() { Style = TakeStyle };
     readonly int _slot;
@@ -40,8 +40,8 @@ public abstract class SlotView : Component
         new Node($"{GetType().Name}[{slot}]") { SizeDelta = TouchSize, Active = false }.Add(this);
         Node.Add(_area);
         Node.Add(_takeEffect);
-        _dynamicRoot.SetParent(Node);
-        VisibleNode.SetParent(_dynamicRoot);
+        _logicalNode.SetParent(Node);
+        VisibleNode.SetParent(_logicalNode);
         _area.Pressed += Press;
         _area.Moved += Drag;
         _area.Released += e =>
@@ -53,7 +53,7 @@ public abstract class SlotView : Component
     }
 
     /// <summary>The logical world position; the visible node may still be moving there.</summary>
-    public Vector2 CurrentPosition => _dynamicRoot.WorldPosition;
+    public Vector2 CurrentPosition => _logicalNode.WorldPosition;
 
     protected BlocksGame Game { get; }
 
@@ -82,8 +82,8 @@ public abstract class SlotView : Component
     {
         Node.Active = true;
         App.Tweens.Complete(VisibleNode);
-        App.Tweens.Kill(_dynamicRoot);
-        _dynamicRoot.ScaleTo(NormalStateScale, Game.Config.SpawnFigureDuration).From(SpawnStateScale).Ease(Game.Config.SpawnFigureEase).Unscaled();
+        App.Tweens.Kill(_logicalNode);
+        _logicalNode.ScaleTo(NormalStateScale, Game.Config.SpawnFigureDuration).From(SpawnStateScale).Ease(Game.Config.SpawnFigureEase).Unscaled();
     }));
 
     protected virtual void OnTaken() { }
@@ -97,7 +97,7 @@ public abstract class SlotView : Component
         if (Game.IsLocked || Game.Host.IsPaused.Value) return;
         _isHeld = true;
         Game.Scene.Messages.SetFaded(true);
-        App.Tweens.Complete(_dynamicRoot);
+        App.Tweens.Complete(_logicalNode);
         _dragOffset = CurrentPosition - Game.Scene.Camera.ScreenToWorld(e.Position) + new Vector2(0, Game.Config.FigureYPositionOffset);
         Node.BringToFront();
         OnTaken();
@@ -109,7 +109,7 @@ public abstract class SlotView : Component
     void Drag(PointerEvent e)
     {
         if (!_isHeld) return;
-        _dynamicRoot.WorldPosition = PositionFor(e);
+        _logicalNode.WorldPosition = PositionFor(e);
         OnDragged();
     }
 
@@ -124,9 +124,9 @@ public abstract class SlotView : Component
 
     void Glide(Vector2 position, float scale, float seconds)
     {
-        var (seenAt, seenScale) = (VisibleNode.WorldPosition, VisibleNode.Scale * _dynamicRoot.Scale);
-        _dynamicRoot.WorldPosition = position;
-        _dynamicRoot.Scale = new(scale);
+        var (seenAt, seenScale) = (VisibleNode.WorldPosition, VisibleNode.Scale * _logicalNode.Scale);
+        _logicalNode.WorldPosition = position;
+        _logicalNode.Scale = new(scale);
         App.Tweens.Kill(VisibleNode);
         VisibleNode.MoveTo(default, seconds).From((seenAt - position) / scale);
         VisibleNode.ScaleTo(1, seconds).From(seenScale / scale);

@@ -51,6 +51,7 @@ public sealed class DestroyedBlocksView : Graphic
         var up = (0.5f + Random.Shared.NextSingle() / 2) * JumpSpeed;
         var sideways = (Random.Shared.NextSingle() * 2 - 1) * SidewaysSpeed;
         var spin = Random.Shared.Next(2) == 0 ? SpinSpeed : -SpinSpeed;
+        // The age starts below 0 even without a delay, since the sparks are emitted when it reaches 0.
         _pieces.Add(new(sprite, position, new(sideways, up), spin, Age: -delay - 0.01f));
     }
 

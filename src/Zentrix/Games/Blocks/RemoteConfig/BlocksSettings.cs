@@ -19,6 +19,7 @@ public sealed class BlocksSettings
     /// <summary>The number of drops in a row without a clear that ends combo mode.</summary>
     public uint ComboModeShutdownSeries { get; init; }
 
+    /// <summary>How much each clearing drop in a row adds to the multiplier.</summary>
     public uint ComboMultiplier { get; init; }
 
     /// <summary>When nothing fits, clears the field and continues, instead of ending the game.</summary>

@@ -1,7 +1,7 @@
 namespace Velkor.Zentrix.Games.Blocks.Rules;
 
 /// <summary>
-/// Rewards drops in a row that clear lines. The series and its multiplier grow from the first one on, but the multiplier counts only in
+/// Rewards drops in a row that clear lines. The series and its multiplier grow from the first clear on, but the multiplier applies only in
 /// combo mode, which also survives some drops without a clear.
 /// </summary>
 public sealed class Combo(uint activationSeries, uint shutdownSeries, uint step)

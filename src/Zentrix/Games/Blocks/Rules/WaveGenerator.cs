@@ -76,6 +76,7 @@ public sealed class WaveGenerator(Field field, GameConfig config, BlocksSettings
     FigureData Take(FigureConfig figure)
     {
         Use(figure);
+        // At most two quarter turns; only a helpful figure can have three.
         return Colored(figure.GetData().Turned(random.Next(3)));
     }
 

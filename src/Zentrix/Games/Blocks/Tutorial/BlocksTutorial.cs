@@ -90,8 +90,8 @@ sealed class BlocksTutorial : BaseDisposable
     public void HideHand() => Hand.Node.Active = false;
 
     /// <summary>
-    /// Returns the cell where a figure lands that is dropped on this one. While the hand is shown, the figure snaps into the hole if it
-    /// touches it, and can't be placed anywhere else.
+    /// Returns the cell where a figure lands if the player drops it on this one. While the hand is shown, a figure that is at most one cell
+    /// off snaps into the hole, and it can't be placed anywhere else.
     /// </summary>
     public Cell? Snap(Cell? anchor)
     {

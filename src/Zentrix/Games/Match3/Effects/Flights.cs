@@ -9,7 +9,9 @@ namespace Velkor.Zentrix.Games.Match3.Effects;
 /// <summary>Draws what flies across the screen: tiles to the goal, and lights to the score or a booster.</summary>
 public sealed class Flights : Graphic
 {
-    const int Ghosts = 5;
+    /// <summary>The number of afterimages that trail behind each flight.</summary>
+    const int Afterimages = 5;
+
     const float LightSize = 74;
 
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
@@ -56,13 +58,13 @@ public sealed class Flights : Graphic
         {
             var pixels = (int)MathF.Ceiling(flight.Size * PixelScale);
             var picture = flight.Picture.At(pixels, pixels, flight.Tint);
-            for (var ghost = Ghosts; ghost >= 0; ghost--)
+            for (var i = Afterimages; i >= 0; i--)
             {
-                var age = flight.Age - ghost * 0.018f;
+                var age = flight.Age - i * 0.018f;
                 if (age < 0) continue;
                 var (position, width) = flight.At(age / flight.Seconds);
-                width *= 1 - ghost * 0.1f;
-                _paint.Color = SKColors.White.WithAlpha((byte)(ghost == 0 ? 255 : 90 - ghost * 14));
+                width *= 1 - i * 0.1f;
+                _paint.Color = SKColors.White.WithAlpha((byte)(i == 0 ? 255 : 90 - i * 14));
                 canvas.DrawImage(picture, SKRect.Create(position.X - width / 2, size.Y - position.Y - width / 2, width, width), Smooth, _paint);
             }
         }

@@ -44,7 +44,7 @@ sealed class StepPlayer(Match3Game game)
             game.Haptics.Play(HapticType.Failure);
             a.GlideBack(FieldView.CenterOf(swap.A), FieldView.CenterOf(swap.B), RefusedSeconds);
             b.GlideBack(FieldView.CenterOf(swap.B), FieldView.CenterOf(swap.A), RefusedSeconds);
-            return Wait(RefusedSeconds);
+            return Delay(RefusedSeconds);
         }
 
         App.Sounds.PlayOnce(Clips.Swap);
@@ -52,7 +52,7 @@ sealed class StepPlayer(Match3Game game)
         (Field[swap.A], Field[swap.B]) = (b, a);
         a.Glide(FieldView.CenterOf(swap.B), SwapSeconds, isInFront: true);
         b.Glide(FieldView.CenterOf(swap.A), SwapSeconds, isInFront: false);
-        return Wait(SwapSeconds);
+        return Delay(SwapSeconds);
     }
 
     Task PlayAsync(IReadOnlyList<TileMove> moves, float columnDelay = 0)
@@ -70,14 +70,14 @@ sealed class StepPlayer(Match3Game game)
         }
 
         game.Scene.After(longest, () => App.Sounds.PlayOnce(Clips.BlockDrop, 0.35f));
-        return Wait(longest + 0.1f);
+        return Delay(longest + 0.1f);
     }
 
     async Task ShuffleAsync(IReadOnlyList<TileMove> moves)
     {
         App.Sounds.PlayOnce(Clips.BoosterMixer);
         foreach (var move in moves) Field[move.From]?.Gather(0.35f);
-        await game.WhileAlive(Wait(0.4f));
+        await game.WhileAlive(Delay(0.4f));
         var views = moves.Select(move => Field.Take(move.From)).ToList();
         foreach (var (view, move) in views.Zip(moves))
         {
@@ -85,8 +85,8 @@ sealed class StepPlayer(Match3Game game)
             view?.Scatter(FieldView.CenterOf(move.To), 0.4f);
         }
 
-        await game.WhileAlive(Wait(0.45f));
+        await game.WhileAlive(Delay(0.45f));
     }
 
-    static Task Wait(float seconds) => App.Clock.Game.Delay(seconds);
+    static Task Delay(float seconds) => App.Clock.Game.Delay(seconds);
 }

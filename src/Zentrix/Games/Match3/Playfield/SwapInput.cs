@@ -12,15 +12,15 @@ public sealed class SwapInput : Component
 
     readonly FieldView _field;
     readonly Image _marker;
-    readonly Func<bool> _isFree;
+    readonly Func<bool> _acceptsInput;
     Cell? _pressed;
     object? _pressedTile;
     Cell? _chosen;
 
-    /// <param name="isFree">Returns whether the player can make a move.</param>
-    public SwapInput(FieldView field, Func<bool> isFree)
+    /// <param name="acceptsInput">Returns whether the player can make a move.</param>
+    public SwapInput(FieldView field, Func<bool> acceptsInput)
     {
-        (_field, _isFree) = (field, isFree);
+        (_field, _acceptsInput) = (field, acceptsInput);
         _marker = Image(Pictures.Find("Match3/chosen")).Size(FieldView.CellSize, FieldView.CellSize).Hidden();
         _marker.Node.SetParent(field.Effects);
         var area = new PointerArea();
@@ -66,14 +66,14 @@ public sealed class SwapInput : Component
     {
         if (!TileField.Contains(cell)) return;
         (_pressed, _pressedTile) = (cell, _field[cell]?.Identity);
-        if (!_isFree()) return;
+        if (!_acceptsInput()) return;
         Touched?.Invoke();
         if (Picked is null) _field[cell]?.ScaleTo(1, Pace.Normal).From(0.9f).Ease(Ease.OutBack);
     }
 
     void Move(Vector2 travel)
     {
-        if (!_isFree() || _pressed is not { } cell) return;
+        if (!_acceptsInput() || _pressed is not { } cell) return;
         if (_field[cell]?.Identity != _pressedTile)
         {
             _pressed = null;
@@ -104,7 +104,7 @@ public sealed class SwapInput : Component
     {
         if (_pressed is not { } cell) return;
         _pressed = null;
-        if (!_isFree()) return;
+        if (!_acceptsInput()) return;
         if (Picked is { } picked)
         {
             picked(cell);

@@ -124,6 +124,7 @@ public sealed class Puzzle
             if (booster.Collect(tile)) Stats.MagnetsReady++;
     }
 
+    /// <summary>Fills each empty cell with the next tile above it, or a new one. Tiles fall past locked cells.</summary>
     FallStep Fall()
     {
         var moves = new List<TileMove>();

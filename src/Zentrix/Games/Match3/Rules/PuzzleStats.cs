@@ -4,7 +4,7 @@ public sealed class PuzzleStats
 {
     public uint Moves { get; internal set; }
 
-    /// <summary>The number of special tiles created, each of which earns a move.</summary>
+    /// <summary>The number of special tiles created. Each adds a move, unless the player has the maximum.</summary>
     public uint SpecialsCreated { get; internal set; }
 
     public uint MagnetsReady { get; internal set; }

@@ -23,7 +23,7 @@ public sealed class Board
     readonly int[,] _numbers = new int[Side, Side];
     readonly HashSet<Cell> _merged = [];
     Cell _direction;
-    float _sinceStep;
+    float _sinceTilesMoved;
 
     /// <param name="numbers">The initial numbers, row by row from the upper left. If omitted, two tiles start in random cells.</param>
     public Board(int seed, params IReadOnlyList<int> numbers)
@@ -75,7 +75,7 @@ public sealed class Board
     {
         if (IsMoving || IsOver) return false;
         _direction = direction;
-        _sinceStep = 0;
+        _sinceTilesMoved = 0;
         HasChanged = false;
         IsMoving = true;
         _merged.Clear();
@@ -87,9 +87,9 @@ public sealed class Board
     {
         if (IsOver) return;
         Boost.Drain(seconds);
-        _sinceStep += seconds;
-        if (!IsMoving || _sinceStep < SecondsPerCell) return;
-        _sinceStep -= SecondsPerCell;
+        _sinceTilesMoved += seconds;
+        if (!IsMoving || _sinceTilesMoved < SecondsPerCell) return;
+        _sinceTilesMoved -= SecondsPerCell;
         MoveTiles();
     }
 

@@ -22,7 +22,7 @@ public sealed class Battle
     float _sinceEnemy;
     float? _untilNextTank;
     bool _isFuelLow;
-    bool _hasBonuses;
+    bool _areBonusesAdded;
 
     public Battle(int seed, ArenaMap? map = null)
     {
@@ -51,7 +51,7 @@ public sealed class Battle
     public int Score { get; private set; }
 
     /// <summary>The final bonuses, until they are added to the score: for the stage, the tanks in reserve, and an intact heart.</summary>
-    public int Bonuses => _hasBonuses ? 0 : StageData.Bonus + Lives * TankContent.LifeBonus + (Heart.IsBroken ? 0 : TankContent.HeartBonus);
+    public int Bonuses => _areBonusesAdded ? 0 : StageData.Bonus + Lives * TankContent.LifeBonus + (Heart.IsBroken ? 0 : TankContent.HeartBonus);
 
     /// <summary>The index of the stage, from 0.</summary>
     public int Stage { get; private set; }
@@ -88,9 +88,9 @@ public sealed class Battle
         StepBoosts(seconds);
         _cans.Step(seconds);
         _boosters.Step(seconds);
-        StepEnemies(seconds);
+        SpawnEnemies(seconds);
         Arena.Step(this, seconds);
-        StepPlayer(seconds);
+        RespawnPlayer(seconds);
         if (!IsOver) BurnFuel(seconds);
     }
 
@@ -99,7 +99,7 @@ public sealed class Battle
     public void AddBonuses()
     {
         Score += Bonuses;
-        _hasBonuses = true;
+        _areBonusesAdded = true;
     }
 
     internal void Raise(BattleEvent battleEvent, Vector2 position) => Happened?.Invoke(battleEvent, position);
@@ -185,7 +185,7 @@ public sealed class Battle
         }
     }
 
-    void StepEnemies(float seconds)
+    void SpawnEnemies(float seconds)
     {
         _sinceEnemy += seconds;
         if (_sinceEnemy < EnemyInterval) return;
@@ -194,7 +194,7 @@ public sealed class Battle
         Arena.Add(new SpawnMarker(new(EnemyColumns[_random.Next(EnemyColumns.Length)], Arena.Reach), isForPlayer: false));
     }
 
-    void StepPlayer(float seconds)
+    void RespawnPlayer(float seconds)
     {
         if (Player is not { IsGone: true }) return;
         _untilNextTank = (_untilNextTank ?? RespawnDelaySeconds) - seconds;

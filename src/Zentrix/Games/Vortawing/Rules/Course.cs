@@ -10,7 +10,7 @@ public sealed class Course
     ObstaclePlan? _lastPlan;
     float _end = VortawingContent.FreeStart;
     int _patternCount;
-    int _count;
+    int _obstaclesSincePattern;
 
     internal Course(int seed)
     {
@@ -65,13 +65,13 @@ public sealed class Course
     /// <summary>Chooses some obstacles, never the same twice in a row, and then a pattern of diamonds.</summary>
     ObstaclePlan Choose(int stage)
     {
-        if (_count++ < VortawingContent.ObstaclesPerPattern)
+        if (_obstaclesSincePattern++ < VortawingContent.ObstaclesPerPattern)
         {
             var obstacles = _patternCount == 0 ? VortawingContent.FirstObstacles : VortawingContent.Obstacles;
             return Pick(obstacles.Where(plan => plan != _lastPlan));
         }
 
-        (_patternCount, _count) = (_patternCount + 1, 0);
+        (_patternCount, _obstaclesSincePattern) = (_patternCount + 1, 0);
         return Pick(VortawingContent.Patterns);
 
         ObstaclePlan Pick(IEnumerable<ObstaclePlan> plans) => plans.Where(plan => plan.Stage <= stage).ToList().GetRandom(_random);

@@ -37,6 +37,7 @@ public sealed class Obstacle
     {
         _phase = Math.Min(_phase + seconds * _swingSpeed / 2, _finalPhase);
         IsReached |= flyerX >= Position.X;
+        // A triangle wave from -1 to 1.
         var swing = 1 - 2 * MathF.Abs(1 - _phase % 2);
         foreach (var rock in Rocks)
         {

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Velkor.Zentrix.Games.Vortawing.Rules;
 
 /// <summary>
-/// A rock in the template of an obstacle, with its position relative to the obstacle. For a column, that is the middle of the gap at its
-/// end.
+/// A rock in the template of an obstacle, with its position relative to the obstacle. The position of a column is not its center, but the
+/// middle of the gap beyond its tip.
 /// </summary>
 public sealed record RockPlan(Shape Shape, float X, float Y, float Degrees = 0)
 {

@@ -27,7 +27,8 @@ public sealed record Shape(float Reach, float Radius)
         var otherOffset = Direction(otherDegrees) * b.Reach;
         var (start, end) = (center - offset, center + offset);
         var (otherStart, otherEnd) = (otherCenter - otherOffset, otherCenter + otherOffset);
-        // Lines that don't cross are nearest at one of their ends. Steps are too small for an undetected crossing.
+        // Lines that don't cross are nearest at one of their ends. Lines that cross aren't detected here, but
+        // the simulation's steps are so small that the shapes touch in an earlier one.
         var distance = Math.Min(
             Math.Min(Distance(start, otherStart, otherEnd), Distance(end, otherStart, otherEnd)),
             Math.Min(Distance(otherStart, start, end), Distance(otherEnd, start, end)));
