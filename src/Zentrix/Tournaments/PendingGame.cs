@@ -4,8 +4,8 @@ using Velkor.Zentrix.Net;
 namespace Velkor.Zentrix.Tournaments;
 
 /// <summary>
-/// A game whose result isn't confirmed by the server, or whose room isn't reported to analytics yet. Stored on this device: the names, also
-/// those of <see cref="PausedScore"/>, are part of the format.
+/// A game whose result isn't confirmed by the server, or whose room isn't reported to analytics yet. Stored on this device: the names are
+/// part of the format.
 /// </summary>
 /// <param name="IsSeen">Whether the game has opened. If not, its entry is refunded.</param>
 /// <param name="Score">Set once the game has ended.</param>
