@@ -11,7 +11,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     /// <summary>Reads "#rgb", "#rrggbb" or "#rrggbbaa"; the # is optional.</summary>
     public static Color Parse(string text) =>
-        TryParse(text, out var color) ? color : throw new FormatException($"Not a color: {text}");
+        TryParse(text, out var color) ? color : throw new FormatException($"Not a colour: {text}");
 
     public static bool TryParse(ReadOnlySpan<char> text, out Color color)
     {

@@ -62,7 +62,7 @@ static class RecipeParser
                     foreach (var note in notes) length = Add(note, instrument, length, beat);
                     break;
 
-                default: throw new FormatException($"Invalid line in a sound: {line}");
+                default: throw new FormatException($"Not understood in a sound: {line}");
             }
         }
         if (recipe.Loops) FillLoop(recipe.Instruments);

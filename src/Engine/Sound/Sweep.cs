@@ -20,7 +20,7 @@ readonly record struct Sweep(float From, float To)
     static float Frequency(string text)
     {
         if (char.IsDigit(text[0])) return float.Parse(text, CultureInfo.InvariantCulture);
-        var semitone = text[0] switch { 'C' => 0, 'D' => 2, 'E' => 4, 'F' => 5, 'G' => 7, 'A' => 9, 'B' => 11, _ => throw new FormatException($"Not a note: {text}") };
+        var semitone = text[0] switch { 'C' => 0, 'D' => 2, 'E' => 4, 'F' => 5, 'G' => 7, 'A' => 9, 'B' => 11, _ => throw new FormatException($"No note: {text}") };
         if (text[1] == '#') semitone++;
         if (text[1] == 'b') semitone--;
         var octave = text[^1] - '0';

@@ -18,7 +18,7 @@ public sealed class Sequence : Tween
     /// <summary>Adds a tween that starts at this time of the sequence, in seconds.</summary>
     public Sequence Insert(double time, Tween tween)
     {
-        if (double.IsInfinity(tween.Total)) throw new ArgumentException("A sequence can't contain an endless tween", nameof(tween));
+        if (double.IsInfinity(tween.Total)) throw new ArgumentException("An endless tween has no place in a sequence", nameof(tween));
         tween.JoinSequence();
         Add(new(time, tween, null), tween.Total);
         return this;
