@@ -36,7 +36,7 @@ static class ProductScenes
         ["vortawing"] = MeasureVortawing,
     };
 
-    /// <summary>The menu of a player who has just signed in.</summary>
+    /// <summary>The main menu, right after signing in.</summary>
     static Measurement MeasureMenu()
     {
         using var online = new OnlineGame();

@@ -21,7 +21,7 @@ public abstract class Graphic : Component
         }
     }
 
-    /// <summary>True when it blends with what is below (additive light, for example), so it can't be cached on its own.</summary>
+    /// <summary>True if the blend mode depends on the background, as with additive light. Such a graphic can't be cached on its own.</summary>
     internal virtual bool MixesColors => false;
 
     /// <summary>True when it hides everything behind its node.</summary>

@@ -149,7 +149,7 @@ public sealed class Pointer
             node,
             (area, e) =>
             {
-                // If the first press of a double click closed something, the second one isn't meant for what was behind it.
+                // The first press of a double click may have closed a popup. The second press must not click the button behind it.
                 if (area.LastClick == App.Pointer.Clicks && area.Contains(e.Position)) area.Click(e);
             },
             e);

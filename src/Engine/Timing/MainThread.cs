@@ -12,7 +12,7 @@ public static class MainThread
 
     public static bool IsCurrent => Thread.CurrentThread == _thread;
 
-    /// <summary>Makes the calling thread the main thread, and discards what was posted to an earlier one.</summary>
+    /// <summary>Makes the calling thread the main thread, and discards callbacks that were posted to the previous one.</summary>
     public static void Attach()
     {
         Posted.Clear();

@@ -3,7 +3,7 @@ using Velkor.Engine.Reactive;
 
 namespace Velkor.Extras.Rx;
 
-/// <summary>A live, filtered view of a list. Each read filters anew, so changes inside the items count, too.</summary>
+/// <summary>A filtered view of a list. Each read applies the filter again, so the view also reflects changes inside the items.</summary>
 public sealed class FilteredReadOnlyReactiveCollection<T> : IReadOnlyObservableList<T>
 {
     readonly IReadOnlyObservableList<T> _source;

@@ -21,7 +21,7 @@ static partial class EmailAccount
         ? address
         : throw new Refusal("email_wrong", "This is not an e-mail address.");
 
-    /// <summary>Deletes the codes of a player who is being removed.</summary>
+    /// <summary>Deletes a player's codes, before the account is deleted.</summary>
     public static void DeleteCodes(Call call, string player) =>
         MailedCodes.Delete(call, BindPurpose(player), call.Data.Value<string>($"select email from players where id = {player}"));
 
@@ -41,7 +41,7 @@ static partial class EmailAccount
         return new { Id = call.Player, Token = Tokens.Renew(call) };
     }
 
-    /// <summary>Responds the same for unknown addresses, which keeps secret who has an account.</summary>
+    /// <summary>Responds the same for unknown addresses, so that the response doesn't reveal which addresses have an account.</summary>
     static void ForgotPassword(Call call)
     {
         var email = RequireAddress(call).ToLowerInvariant();

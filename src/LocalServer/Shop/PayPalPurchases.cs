@@ -56,7 +56,7 @@ static class PayPalPurchases
             Orders.SetState(call, order, OrderState.Closed);
     }
 
-    /// <summary>Anyone who has the page's URL can pay.</summary>
+    /// <summary>Finds the order by its ID alone, because the browser isn't signed in.</summary>
     static Order? OrderOnPage(Call call)
     {
         var owner = call.Data.Value<string>($"select player from orders where id = {call.OptionalText("order_id")} and method = {Method}");

@@ -35,7 +35,7 @@ sealed class ResultToast : Component
         // notification.
         if (_latest is not { } result || _session.IsLoading || _tournaments.IsPlaying) return;
         // An open ranking doesn't update, so a player who waits there for the result is informed at once.
-        if (_session.IsMenuCovered && App.Scenes.Root.Find<TournamentLeaderboardScreen>()?.ParticipationId != result.Id) return;
+        if (_session.ScreenAboveMenu is { } screen && (screen as TournamentLeaderboardScreen)?.ParticipationId != result.Id) return;
         _latest = null;
         if (_activities.UnseenResults.Contains(result)) Show(result);
     }

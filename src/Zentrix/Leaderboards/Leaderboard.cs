@@ -3,7 +3,7 @@ using Velkor.Zentrix.Tournaments;
 
 namespace Velkor.Zentrix.Leaderboards;
 
-/// <summary>A leaderboard, which ranks players anew in each period.</summary>
+/// <summary>A leaderboard. Each period has a ranking of its own.</summary>
 public sealed class Leaderboard
 {
     public required string Id;

@@ -63,8 +63,8 @@ public sealed class Session : BaseDisposable
     /// <summary>Whether the menu has been shown. From then on, the player can cancel failed requests and return to it.</summary>
     public bool HasMenu => _services.State != AppState.Start;
 
-    /// <summary>Whether a screen is open above the main menu, which is always the first one.</summary>
-    public bool IsMenuCovered => _menu.Children.Count > 1;
+    /// <summary>The topmost screen above the main menu, which is always the first one. Null if the menu isn't covered.</summary>
+    public AppScreen? ScreenAboveMenu => _menu.Children.Count > 1 ? _menu.Children[^1].Get<AppScreen>() : null;
 
     /// <summary>Whether an important notice is open. Other popups have to wait for it.</summary>
     public bool HasNotices => _aboveMenu.Children.Any(node => node.Get<AppScreen>() is not null);

@@ -12,7 +12,7 @@ using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests.Journey;
 
-/// <summary>End-to-end test: a new player wins a prize and plays again, using only what is visible.</summary>
+/// <summary>End-to-end test through the user interface: a new player wins a prize and plays again.</summary>
 public sealed class JourneyTests : IDisposable
 {
     readonly OnlineGame _online = new();

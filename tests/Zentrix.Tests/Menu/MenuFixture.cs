@@ -20,7 +20,7 @@ using Zentrix.Tests.Tournaments;
 
 namespace Zentrix.Tests.Menu;
 
-/// <summary>The main menu of a player who has played Blocks before. Tests add tournaments, challenges and events.</summary>
+/// <summary>The main menu, after a first game of Blocks. Tests add tournaments, challenges and events.</summary>
 sealed class MenuFixture
 {
     readonly Session _session;

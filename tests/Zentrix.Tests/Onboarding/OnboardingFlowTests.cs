@@ -15,7 +15,7 @@ using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests.Onboarding;
 
-/// <summary>Goes through the onboarding like a new player, using only what is visible, with failures and restarts on the way.</summary>
+/// <summary>End-to-end tests of the onboarding through the user interface, with server failures and restarts in between.</summary>
 public sealed class OnboardingFlowTests : IDisposable
 {
     const uint InitialGems = 500;

@@ -62,7 +62,7 @@ public sealed class LevelRoadTests
         online.Await(progress.LoadAsync());
         road.Show();
         online.Game.Run(2);
-        // A player who has already seen the level fill up can claim immediately.
+        // The animation of the level's progress plays only the first time, so the reward can now be claimed at once.
         road.Show();
         online.Game.Run(0.1);
         var levels = test.Root.Find<ScrollArea>()!;

@@ -2,7 +2,7 @@ using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Account.Screens;
 
-/// <summary>Lets a player who has forgotten the password set a new one.</summary>
+/// <summary>Requests a code by email, to reset a forgotten password.</summary>
 sealed class ForgotPasswordScreen : EmailScreen
 {
     readonly Session _session;

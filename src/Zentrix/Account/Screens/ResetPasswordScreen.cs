@@ -2,7 +2,7 @@ using Velkor.Zentrix.Sessions;
 
 namespace Velkor.Zentrix.Account.Screens;
 
-/// <summary>Asks a player who has forgotten the password for the emailed code and a new password.</summary>
+/// <summary>Asks for the emailed code and a new password, to reset a forgotten one.</summary>
 sealed class ResetPasswordScreen : CodeScreen
 {
     readonly PlayerProfile _profile;
