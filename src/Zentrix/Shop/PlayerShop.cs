@@ -1,5 +1,4 @@
 using Velkor.Engine.Platform;
-using Velkor.Framework.Utilities;
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Config;
 using Velkor.Zentrix.Sessions;
@@ -69,7 +68,7 @@ public sealed class PlayerShop : BaseDisposable
             await ShowResultAsync(earlier.Result, earlier.Pack);
             return;
         }
-        var type = method.ToSnakeCase();
+        var type = method == PaymentMethod.Pix ? PixPurchases.Method : PayPalPurchases.Method;
         Recorder.Source.Value = $"bank_{type}";
         Recorder.ReportStart(type, pack, source);
         await ShowResultAsync(await WhileAlive(method == PaymentMethod.Pix ? _pix.BuyAsync(pack) : _paypal.BuyAsync(pack, source)), pack);
@@ -94,8 +93,8 @@ public sealed class PlayerShop : BaseDisposable
 
     static PaymentMethod Read(string method) => method switch
     {
-        "paypal" => PaymentMethod.PayPal,
-        "pix" => PaymentMethod.Pix,
+        PayPalPurchases.Method => PaymentMethod.PayPal,
+        PixPurchases.Method => PaymentMethod.Pix,
         _ => PaymentMethod.None,
     };
 }

@@ -54,6 +54,7 @@ public sealed class PayPalTests : IDisposable
         _online.WaitUntil(() => _fixture.Test.Session.Player.PaymentsSum.Value == paid);
         Assert.Equal(paid, _fixture.Profile.PaymentSum);
         Assert.Equal(isPaid ? 1 : 0, TestAnalytics.Sent().Count(report => report.StartsWith("purchase_bank") && report.Contains("status=success")));
+        Assert.All(TestAnalytics.Sent().Where(report => report.StartsWith("purchase_")), report => Assert.Contains(" type=paypal ", report));
 
         void PayIfAsked()
         {

@@ -10,7 +10,8 @@ namespace Velkor.Zentrix.Shop.PayPal;
 /// </summary>
 sealed class PayPalPurchases(Session session, DeepLinks links, PurchaseRecorder recorder) : BaseDisposable
 {
-    const string Method = "paypal";
+    public const string Method = "paypal";
+
     const string OrderIdArgument = "token";
     const string NotFinishedTransactionIdKey = "NOT_FINISHED_TRANSACTION_ID_KEY";
     const string NotFinishedProductIdKey = "NOT_FINISHED_PRODUCT_ID_KEY";

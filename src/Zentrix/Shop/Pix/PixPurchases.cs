@@ -9,7 +9,8 @@ namespace Velkor.Zentrix.Shop.Pix;
 /// </summary>
 sealed class PixPurchases(Session session, PurchaseRecorder recorder) : BaseDisposable
 {
-    const string Method = "pix";
+    public const string Method = "pix";
+
     const double SecondsBetweenCodeChecks = 3;
     const double SecondsBetweenPaymentChecks = 2;
     const double PaymentTimeoutSeconds = 5;
