@@ -1,8 +1,12 @@
+using System.Runtime.CompilerServices;
+
 namespace Velkor.Engine.Logging;
 
 /// <summary>Writes log lines to standard error, and raises an event for each of them.</summary>
 public static class Log
 {
+    static readonly ConditionalWeakTable<Exception, Exception> LoggedExceptions = [];
+
     /// <summary>Raised for each line with its message, its stack (errors only) and its level, on the thread that logs.</summary>
     public static event Action<string, string, LogLevel>? Written;
 
@@ -12,8 +16,10 @@ public static class Log
 
     public static void Error(string message) => Write(message, Environment.StackTrace, LogLevel.Error);
 
+    /// <summary>Logs each exception object only once, so every handler can log what it catches.</summary>
     public static void Exception(Exception exception)
     {
+        if (!LoggedExceptions.TryAdd(exception, exception)) return;
         Print($"{exception}");
         Written?.Invoke($"{exception.GetType().Name}: {exception.Message}", exception.StackTrace ?? "", LogLevel.Exception);
     }

@@ -227,9 +227,10 @@ public sealed partial class PlayerLeaderboards : BaseDisposable
             // Notifies subscribers, because the player may be ranked now.
             if (Periods.ContainsKey(period.Id)) Periods[period.Id] = period;
         }
-        catch (Exception)
+        catch (Exception error)
         {
-            // Already logged by ServerConnection. The old rows stay.
+            // The old rows stay.
+            Log.Exception(error);
         }
     }
 

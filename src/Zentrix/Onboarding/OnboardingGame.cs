@@ -67,9 +67,10 @@ sealed class OnboardingGame(
         {
             return await LoadResultAsync();
         }
-        catch (Exception)
+        catch (Exception error)
         {
-            // Already logged by ServerConnection. The ranking is optional.
+            // The ranking is optional.
+            Log.Exception(error);
             return null;
         }
     }

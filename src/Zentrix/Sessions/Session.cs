@@ -144,7 +144,7 @@ public sealed class Session : BaseDisposable
             }
             catch (Exception error)
             {
-                // Already logged by ServerConnection.
+                Log.Exception(error);
                 if (!await AskRetryAsync(error)) return null;
             }
         }
@@ -181,8 +181,9 @@ public sealed class Session : BaseDisposable
                 _ => Outcome.Refused,
             };
         }
-        catch (Exception)
+        catch (Exception error)
         {
+            Log.Exception(error);
             return Outcome.NoResponse;
         }
     }

@@ -117,9 +117,9 @@ public sealed class SessionManager : BaseDisposable
             await _update.CheckAtStartAsync();
             return null;
         }
-        catch (Exception)
+        catch (Exception error)
         {
-            // Already logged by ServerConnection.
+            Log.Exception(error);
             return "update_provision_config_failed";
         }
     }

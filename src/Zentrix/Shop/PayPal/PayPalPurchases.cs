@@ -73,9 +73,10 @@ sealed class PayPalPurchases(Session session, DeepLinks links, PurchaseRecorder 
             var pack = UnfinishedPack;
             return (RecordResult(await WhileAlive(ValidateAsync(UnfinishedOrderId))), pack);
         }
-        catch (Exception)
+        catch (Exception error)
         {
-            // Already logged by ServerConnection. It is checked again later.
+            // The order is checked again later.
+            Log.Exception(error);
             return null;
         }
     }
