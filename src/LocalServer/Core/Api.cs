@@ -191,6 +191,8 @@ sealed class Api : IAsyncDisposable
                 _idempotency.Save(key, response);
             transaction.Commit();
             call?.Mails.ForEach(Send);
+            if (call is { HasErasedPlayer: true })
+                _backup.EraseOldCopies(_database);
             return response;
         }
     }

@@ -53,6 +53,9 @@ sealed class Call
     public Database Data { get; }
     public GameServerOptions Options { get; }
 
+    /// <summary>Whether the request has deleted a player, whose data must not remain in copies of the database.</summary>
+    public bool HasErasedPlayer { get; set; }
+
     /// <summary>Emails to send after the request has succeeded.</summary>
     public List<Mail> Mails { get; } = [];
 

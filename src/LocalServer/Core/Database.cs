@@ -93,7 +93,8 @@ sealed class Database(string file) : IDisposable
         try
         {
             _connection.Open();
-            RunScript("pragma journal_mode = wal; pragma synchronous = normal");
+            // secure_delete overwrites deleted rows, which would otherwise stay readable in the file.
+            RunScript("pragma journal_mode = wal; pragma synchronous = normal; pragma secure_delete = on");
             // If another program has locked the file, SQLite opens it read-only and fails only on a write, so write something.
             RunScript("pragma user_version = 0");
         }

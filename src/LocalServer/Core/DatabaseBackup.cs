@@ -70,6 +70,24 @@ sealed class DatabaseBackup(string file, GameServerOptions options)
         TryBackUp(database, target, temporaryFile, () => Database.Copy(file, temporaryFile));
     }
 
+    /// <summary>Call this after a player's data was deleted, so that no older copy of the database keeps it.</summary>
+    public void EraseOldCopies(Database database)
+    {
+        try
+        {
+            foreach (var suffix in new[] { ".copy", ".before-upgrade", ".damaged", ".damaged-wal", ".damaged-shm" })
+                FileRetry.Run(() => File.Delete(file + suffix));
+            // The WAL file contains earlier states, too.
+            if (database.Value<long>($"pragma wal_checkpoint(truncate)") != 0)
+                options.Log($"Deleted data may remain in {file}-wal for now, because another program is reading it.");
+        }
+        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            options.Log($"Deleted data may remain in copies of {file}: {error.Message}");
+        }
+        BackUpIfDue(database, now: true);
+    }
+
     void TryBackUp(Database database, string target, string temporaryFile, Action write)
     {
         try

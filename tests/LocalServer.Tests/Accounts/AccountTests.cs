@@ -267,12 +267,14 @@ public class AccountTests : ServerTest
         await player.Post("profile/confirm-password-reset", new { email = "Ann@example.com" });
         var guest = await GameClient.NewGuest(Server);
         await guest.Post("profile/bind-email", new { email = "ben@example.com" });
+        File.Copy(DataFile, $"{DataFile}.before-upgrade");
         foreach (var leaving in new[] { player, guest })
         {
             await leaving.Post("profile/remove");
             Assert.Equal("token_invalid", await leaving.Refused("profile/info"));
         }
         Assert.Equal(0L, ReadData("select count(*) from mailed_codes"));
+        Assert.DoesNotContain(Directory.GetFiles(Path.GetDirectoryName(DataFile)!), file => File.ReadAllText(file).Contains("ann@example.com"));
     }
 
     static async Task<string?> NameOf(GameClient player) => (await player.Post("profile/info")).GetProperty("name").GetString();
