@@ -21,7 +21,7 @@ public sealed class Pointer
     Node? _dragged;
     Vector2 _pressedAt;
     bool _isPastThreshold;
-    double _clickedAt = double.NegativeInfinity;
+    double _lastPressAt = double.NegativeInfinity;
 
     enum Kind
     {
@@ -46,10 +46,10 @@ public sealed class Pointer
     /// <summary>True if it was released since the last frame.</summary>
     public bool WasReleased { get; private set; }
 
-    /// <summary>The number of clicks that have begun so far; a double click counts as one.</summary>
+    /// <summary>The number of clicks that have begun so far. A quick series at one place, such as a double click, counts as one.</summary>
     internal int Clicks { get; private set; }
 
-    /// <summary>Whether the last press is the second one of a double click.</summary>
+    /// <summary>Whether the last press continues a double or triple click.</summary>
     public bool IsDoubleClick { get; private set; }
 
     public void Press(Vector2 position) => _events.Enqueue((Kind.Press, position));
@@ -64,7 +64,7 @@ public sealed class Pointer
     public void Scroll(Vector2 delta) => _events.Enqueue((Kind.Wheel, delta));
 
     /// <summary>Makes sure that the next press doesn't count as the second one of a double click.</summary>
-    internal void EndDoubleClick() => _clickedAt = double.NegativeInfinity;
+    internal void EndDoubleClick() => _lastPressAt = double.NegativeInfinity;
 
     internal void BeginFrame()
     {
@@ -85,8 +85,9 @@ public sealed class Pointer
 
     void OnPress(Vector2 position)
     {
-        IsDoubleClick = App.Clock.UnscaledTime - _clickedAt < DoubleClickTime && Vector2.Distance(position, _pressedAt) < DragThreshold;
-        if (!IsDoubleClick) (Clicks, _clickedAt) = (Clicks + 1, App.Clock.UnscaledTime);
+        IsDoubleClick = App.Clock.UnscaledTime - _lastPressAt < DoubleClickTime && Vector2.Distance(position, _pressedAt) < DragThreshold;
+        if (!IsDoubleClick) Clicks++;
+        _lastPressAt = App.Clock.UnscaledTime;
         Position = _pressedAt = position;
         IsDown = WasPressed = true;
         _isPastThreshold = false;

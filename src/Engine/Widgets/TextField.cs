@@ -25,6 +25,7 @@ public sealed class TextField : Graphic, IMeasurable
     IDisposable? _blinking;
     bool _showsCaret;
     int _focusClick;
+    bool _mustSelectSuggestion;
     float _horizontalScroll;
     bool _mustScrollToCaret;
 
@@ -71,6 +72,9 @@ public sealed class TextField : Graphic, IMeasurable
 
     /// <summary>Shows dots in place of the characters.</summary>
     public bool IsPassword { get; set => Change(ref field, value); }
+
+    /// <summary>A text that the player may want to replace: the click that focuses the field selects all of it.</summary>
+    public string? Suggestion { get; set; }
 
     /// <summary>0 means no limit.</summary>
     public int MaxLength
@@ -153,6 +157,7 @@ public sealed class TextField : Graphic, IMeasurable
     protected override void OnCreated()
     {
         _area.Pressed += OnPressed;
+        _area.Clicked += _ => SelectSuggestion();
         _area.DragStarted += SelectTo;
         _area.Dragged += SelectTo;
         _area.Scrolled += OnWheel;
@@ -178,9 +183,18 @@ public sealed class TextField : Graphic, IMeasurable
     {
         var position = PositionAt(e.Position);
         var selectsWord = IsFocused && App.Pointer.IsDoubleClick;
+        _mustSelectSuggestion = !IsFocused && Text == Suggestion;
         Focus();
         if (selectsWord) _edit.SelectWordAt(position);
         else _edit.MoveTo(position, App.Keyboard.IsHeld(Key.Shift));
+        ShowCaret();
+    }
+
+    // Not yet at the press, which may begin a drag over a part of the text.
+    void SelectSuggestion()
+    {
+        if (!_mustSelectSuggestion) return;
+        _edit.Select(0, Text.Length);
         ShowCaret();
     }
 

@@ -24,6 +24,7 @@ sealed class CreateProfileScreen : FormScreen
         var hint = MakeButton(Row(Item("hand", 64), Term("Onboarding.NameHint", Styles.Small)).Gap(Spacing.Small).Along(Align.Center));
         hint.Clicked += () => hint.Node.Active = false;
         _name.Input.FocusChanged += _ => hint.Node.Active = false;
+        _name.Input.Suggestion = _name.Text;
         var avatars = Grid(AvatarsInRow, [.. session.Player.Inventory.UnlockedAvatars.Select(avatar => new SelectAvatarButton(session.Avatars, avatar, _avatar).Node)]);
         FullScreen(
                 Column(

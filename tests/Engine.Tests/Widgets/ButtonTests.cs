@@ -47,7 +47,7 @@ public sealed class ButtonTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_double_click_does_not_press_the_button_that_appears_after_the_first_click(bool existedBefore)
+    public void Quick_presses_do_not_reach_the_button_that_appears_after_the_first_click(bool existedBefore)
     {
         var isAnswered = false;
         var answer = Button(new Node("Answer").Size(200, 100), () => isAnswered = true).Node;
@@ -62,9 +62,13 @@ public sealed class ButtonTests : IDisposable
         // A tap on a trackpad begins and ends within one frame.
         App.Pointer.Press(position);
         App.Pointer.Release(position);
-        _game.Run(0.1);
-        _game.Tap(position);
-        Assert.False(isAnswered);
+        for (var press = 0; press < 3; press++)
+        {
+            _game.Run(0.2);
+            _game.Tap(position);
+            Assert.False(isAnswered);
+        }
+
         _game.Run(0.3);
         _game.Tap(position);
         Assert.True(isAnswered);

@@ -76,14 +76,33 @@ public sealed class TextFieldTests : IDisposable
     }
 
     [Fact]
-    public void A_double_click_selects_a_word()
+    public void A_double_click_selects_a_word_and_a_third_click_keeps_it_selected()
     {
         Press("one_two");
         var start = new Vector2(_field.Node.ScreenRect.Left + 50, _field.Node.ScreenRect.Center.Y);
-        _game.Tap(start);
-        _game.Tap(start);
+        for (var i = 0; i < 3; i++)
+        {
+            _game.Tap(start);
+            _game.Run(0.2);
+        }
+
         Press("three");
         Assert.Equal("three two", _field.Text);
+    }
+
+    [Fact]
+    public void Typing_replaces_a_suggestion_but_not_what_the_player_has_written()
+    {
+        _field.Text = _field.Suggestion = "Player 7";
+        foreach (var text in new[] { "An", "n" })
+        {
+            _field.Unfocus();
+            _game.Run(1);
+            _game.Tap(new Vector2(_field.Node.ScreenRect.Right - 5, _field.Node.ScreenRect.Center.Y));
+            Press(text);
+        }
+
+        Assert.Equal("Ann", _field.Text);
     }
 
     [Fact]
