@@ -13,11 +13,15 @@ sealed class Toast : Component
     const float HiddenOffset = 400;
     const float DismissDistance = 24;
 
+    /// <summary>Earlier presses were meant for what the message has just covered.</summary>
+    const double SecondsBeforePress = 0.5;
+
     readonly Label _title = Line("", Styles.Strong);
     readonly Label _text = Paragraph("", Styles.Small);
     readonly Node _card;
     readonly Action? _dismissed;
     IDisposable? _dismissTimer;
+    double _shownAt;
 
     /// <param name="pressed">Called when the player presses the message.</param>
     /// <param name="dismissed">Called when the message was swiped away or has timed out.</param>
@@ -32,6 +36,7 @@ sealed class Toast : Component
         var area = _card.Add(new PointerArea { DragAxis = DragAxis.Vertical });
         area.Clicked += _ =>
         {
+            if (App.Clock.UnscaledTime - _shownAt < SecondsBeforePress) return;
             App.Sounds.PlayOnce(Clips.ButtonPress);
             pressed();
         };
@@ -82,6 +87,7 @@ sealed class Toast : Component
 
     void SlideIn()
     {
+        _shownAt = App.Clock.UnscaledTime;
         App.Sounds.PlayOnce(Clips.PopupOpen);
         _card.MoveYTo(0, Pace.Slow).From(HiddenOffset).Ease(Ease.OutBack).Unscaled();
         _dismissTimer = App.Clock.Unscaled.After(VisibleSeconds, Dismiss);

@@ -46,7 +46,7 @@ public sealed class ActivitiesTests : IDisposable
             _test.Game.Run(1);
             Assert.False(_test.Game.Sees("1st place. See how it went"));
         }
-        _test.Game.Run(1);
+        _test.Game.Run(2);
         _test.Game.SavePicture(TestSession.PathOfScreenshot("result-news"));
         Assert.True(_test.Game.Sees("1st place. See how it went"));
         Assert.Equal(["old", "new"], _activities.Finished.Select(activity => activity.Id));

@@ -87,7 +87,7 @@ public sealed class LobbyTests
         Assert.False(test.Game.Sees("2nd place. See how it went"));
 
         screen.Close();
-        test.Game.Run(1);
+        test.Game.Run(2);
         Assert.True(test.Game.Sees("2nd place. See how it went"));
 
         // The open ranking doesn't update by itself, so the player learns of its end at once.
