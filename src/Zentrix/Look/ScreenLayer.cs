@@ -3,8 +3,11 @@ namespace Velkor.Zentrix.Look;
 /// <summary>The layers above all scenes, from bottom to top.</summary>
 public static class ScreenLayer
 {
-    /// <summary>Rewards fly over the menu and all screens above it.</summary>
-    public const int Rewards = 3;
+    /// <summary>The app bar, while rewards fly to it from a screen that covers the menu.</summary>
+    public const int AppBar = 3;
+
+    /// <summary>Rewards fly over the app bar and all screens.</summary>
+    public const int Rewards = 4;
 
     public const int Game = 5;
 

@@ -1,4 +1,4 @@
-using Velkor.Engine.Input;
+using Velkor.Engine.Drawing;
 using Velkor.Engine.Tweens;
 
 namespace Velkor.Zentrix.Rewards;
@@ -12,6 +12,7 @@ public sealed class RewardTargets : Component
     public const double SecondsToRead = 0.4;
 
     readonly ReferenceCount _flights = new();
+    readonly FadeGroup _fade = new();
     readonly Panel _background = new() { Style = Surfaces.BottomBar with { Radius = Corners.Bottom(CornerRadius.Card), Shadow = default }, Enabled = false };
 
     public required BalanceCounter Gems { get; init; }
@@ -33,8 +34,7 @@ public sealed class RewardTargets : Component
     protected override void OnCreated()
     {
         Node.Add(_background);
-        // In front of another screen the bar is read-only, because its buttons belong to the menu below.
-        Node.AddChild("Cover").Fill().Add(new PointerArea { Excludes = _ => Node.Layer == 0 || !IsCovered });
+        Node.Add(_fade);
         Node.Own(_flights.IsHeld.SubscribeToChanges(isHeld =>
         {
             if (!isHeld) Node.Own(App.Clock.Unscaled.After(SecondsToRead, MoveBack));
@@ -45,12 +45,14 @@ public sealed class RewardTargets : Component
     protected override void OnUpdate()
     {
         if (_flights.IsHeld.Value) MoveToFront();
+        // In front of another screen, presses pass through the bar: its buttons belong to the menu, and that screen's buttons lie below it.
+        _fade.BlocksPointer = Node.Layer == 0 || !IsCovered;
     }
 
     void MoveToFront()
     {
         if (Node.Layer != 0 || !IsCovered) return;
-        Node.Layer = ScreenLayer.Rewards;
+        Node.Layer = ScreenLayer.AppBar;
         _background.Enabled = true;
         _background.Color = Palette.White;
         Node.MoveYTo(0, Pace.Normal).From(Node.Size.Y).Ease(Ease.OutCubic).Unscaled();
