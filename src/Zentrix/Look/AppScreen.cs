@@ -1,3 +1,4 @@
+using Velkor.Engine.Tweens;
 using Velkor.Zentrix.Sounds;
 
 namespace Velkor.Zentrix.Look;
@@ -23,6 +24,9 @@ public abstract class AppScreen : Component
     /// <summary>Whether the app bar of the screen below stays visible and usable.</summary>
     protected virtual bool KeepsAppBarVisible => false;
 
+    /// <summary>Whether it dims the screen below. True for popups.</summary>
+    protected virtual bool DimsBackground => Node.Get<Panel>() is not null;
+
     /// <summary>The button that Escape clicks. Without one, Escape does nothing unless <see cref="GoBack"/> is overridden.</summary>
     protected Button? BackButton { get; init; }
 
@@ -45,6 +49,9 @@ public abstract class AppScreen : Component
         Node.Destroy();
         OnClosed();
         _closed.TrySetResult();
+        // A popup that has opened in its place dims the background itself.
+        var top = Node.Parent?.Children[^1].Get<AppScreen>();
+        if (DimsBackground && (top == this || top is not { DimsBackground: true })) BrightenBackground();
     }
 
     /// <summary>Handles Escape. Returns false if the screen ignores it.</summary>
@@ -75,6 +82,15 @@ public abstract class AppScreen : Component
 
     /// <inheritdoc cref="WhileAlive(Task)"/>
     protected Task<T> WhileAlive<T>(Task<T> task) => task.While(() => !IsGone);
+
+    /// <summary>Brightens the screen below slowly. Without this, it would flash for a frame if another popup follows.</summary>
+    void BrightenBackground()
+    {
+        if (Node.Parent?.Children.TakeWhile(node => node != Node).LastOrDefault() is not { } below) return;
+        var shade = new Node("Shade") { SizeDelta = Screen.Size, SkipsLayout = true, Parent = below }.Add(new Panel { Style = Palette.Dim });
+        shade.Node.WorldPosition = Node.WorldPosition;
+        shade.FadeTo(0, Pace.Normal).Unscaled().OnComplete(shade.Node.Destroy);
+    }
 
     private protected virtual void OnClosed() { }
 }

@@ -10,9 +10,10 @@ public sealed class PopIn : Component
 
     protected override void OnCreated() => Node.Add(_fade);
 
+    // Already visible in the first frame, because the previous screen is gone by then.
     protected override void OnEnabled()
     {
         Node.ScaleTo(1, Pace.Slow).From(0.86f).Ease(Ease.OutBack).Unscaled();
-        _fade.FadeTo(1, Pace.Quick).From(0).Unscaled();
+        _fade.FadeTo(1, Pace.Quick).From(0.4f).Unscaled();
     }
 }

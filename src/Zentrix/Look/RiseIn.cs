@@ -10,9 +10,10 @@ public sealed class RiseIn : Component
 
     protected override void OnCreated() => Node.Add(_fade);
 
+    // Already visible in the first frame, because the previous screen is gone by then.
     protected override void OnEnabled()
     {
         Node.MoveYTo(0, Pace.Slow).From(-90).Ease(Ease.OutCubic).Unscaled();
-        _fade.FadeTo(1, Pace.Normal).From(0).Unscaled();
+        _fade.FadeTo(1, Pace.Normal).From(0.4f).Unscaled();
     }
 }

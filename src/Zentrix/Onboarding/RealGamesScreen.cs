@@ -1,3 +1,4 @@
+using Velkor.Engine.Input;
 using Velkor.Engine.Layout;
 
 namespace Velkor.Zentrix.Onboarding;
@@ -12,12 +13,14 @@ sealed class RealGamesScreen : AppScreen
         // The list is rebuilt while tournaments load, so the first one is looked up each time.
         var first = tournament.Parent!.Children.Take(1);
         var dimmer = new Node("Light").Fill().Add(new Cutout { Targets = first, LetsPressesThrough = true, Color = Palette.Dim });
-        var background = MakeButton(Stack(dimmer, Card(Term("Onboarding.RealGames", Styles.Heading.Centered())).FitHeight().Size(900, 0).At(Anchor.Center, y: -300).With(new PopIn())).Fill());
-        background.PassesThrough = true;
+        var card = Card(Term("Onboarding.RealGames", Styles.Heading.Centered())).FitHeight().Size(900, 0).At(Anchor.Center, y: -300).With(new PopIn());
+        var background = new PointerArea { PassesThrough = true };
         // Close one frame later, so that the caller knows what else the press has started.
-        background.Clicked += () => Node.Own(App.Clock.NextFrame(Close));
-        background.Node.With(new FadeIn()).Named("RealGames").Add(this);
+        background.Clicked += _ => Node.Own(App.Clock.NextFrame(() => CloseWithSound()));
+        Stack(dimmer, card).Fill().With(background).With(new FadeIn()).Named("RealGames").Add(this);
     }
+
+    protected override bool DimsBackground => true;
 
     public override bool GoBack() => CloseWithSound();
 }

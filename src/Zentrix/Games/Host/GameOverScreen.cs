@@ -36,7 +36,7 @@ sealed class GameOverScreen : AppScreen
 
     static Node Celebration()
     {
-        var rays = new Node("Rays").Add(SunRays.Golden(degreesPerSecond: -8)).Size(1400, 1400).At(Anchor.Center, 0, 280).Tint(Color.White.WithAlpha(0.6f));
+        var rays = new Node("Rays").Add(SunRays.Golden(degreesPerSecond: -8)).Size(1400, 1400).At(Anchor.Center, 0, 280).Tint(Color.White.WithAlpha(0.6f)).With(new FadeIn());
         var confetti = new Node("Confetti").At(Anchor.Center, 0, 480)
             .With(new Particles { AutoPlay = true, Style = ParticleStyles.Confetti(140, Palette.GoldLight, Palette.Teal, Palette.Coral, Palette.Violet, Palette.White) });
         return Stack(rays, confetti).Fill();
