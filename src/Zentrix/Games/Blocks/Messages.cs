@@ -71,13 +71,25 @@ public sealed class Messages(GameHost host, Camera camera)
     }
 
     /// <summary>
-    /// Avoids the outermost columns, where points would be cut off, and the middle of the field, where they would touch other messages.
+    /// Avoids the outermost columns, where points would be cut off, the middle of the field, where they would touch other messages, and
+    /// points that are still shown.
     /// </summary>
     Vector2 FindRoomForPoints(Vector2 position)
     {
         const float Middle = Field.Side / 2f;
-        var x = Math.Clamp(position.X, FieldView.CenterOf(new(1, 0)).X, FieldView.CenterOf(new(Field.Side - 2, 0)).X);
+        var (left, right) = (FieldView.CenterOf(new(1, 0)).X, FieldView.CenterOf(new(Field.Side - 2, 0)).X);
         var isBelow = IsCountingDown || position.Y < Middle;
-        return new(x, isBelow ? Math.Min(position.Y, Middle - PointsDistance) : Math.Max(position.Y, Middle + PointsDistance));
+        var x = Math.Clamp(position.X, left, right);
+        var y = isBelow ? Math.Min(position.Y, Middle - PointsDistance) : Math.Max(position.Y, Middle + PointsDistance);
+        var place = new Vector2(x, y);
+        Vector2[] others = [place with { X = left }, place with { X = (left + right) / 2 }, place with { X = right }];
+        return others.OrderBy(other => Vector2.Distance(other, place)).Prepend(place).FirstOrDefault(IsFree, place);
+    }
+
+    bool IsFree(Vector2 place)
+    {
+        var center = camera.WorldToScreen(place);
+        // About the size of points with a word of praise.
+        return !_points.Children.Any(points => Vector2.Abs(points.AnchoredPosition - center) is { X: < 280, Y: < 140 });
     }
 }

@@ -92,14 +92,15 @@ sealed class FieldEffects
         }
     }
 
-    /// <summary>Launches two rockets in opposite directions, with a beam between them.</summary>
+    /// <summary>Launches two rockets in opposite directions, up to the edges of the field, with a beam between them.</summary>
     public void Rockets(Cell cell, bool isHorizontal, float cellsPerSecond)
     {
         var angle = isHorizontal ? 0 : 90;
         var middle = isHorizontal ? cell with { X = TileField.Side / 2 } : cell with { Y = TileField.Side / 2 };
         Shine(FieldView.CenterOf(middle), new((TileField.Side + 1) * CellSize, CellSize * 0.95f), angle, Palette.GoldLight);
-        Rocket(cell, angle, cellsPerSecond);
-        Rocket(cell, angle + 180, cellsPerSecond);
+        var position = isHorizontal ? cell.X : cell.Y;
+        Rocket(cell, angle, TileField.Side - 1 - position, cellsPerSecond);
+        Rocket(cell, angle + 180, position, cellsPerSecond);
     }
 
     public void Bolt(Cell from, Cell to, Color color)
@@ -127,13 +128,14 @@ sealed class FieldEffects
         beam.FadeTo(0, 0.42f).Ease(Ease.InQuad).OnComplete(beam.Node.Destroy);
     }
 
-    void Rocket(Cell cell, float angle, float cellsPerSecond)
+    void Rocket(Cell cell, float angle, int cells, float cellsPerSecond)
     {
-        const float Distance = TileField.Side * CellSize;
+        var seconds = cells / cellsPerSecond;
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
         var rocket = Add(Shapes.Streak, cell, Palette.White);
         (rocket.Node.SizeDelta, rocket.Node.Rotation) = (new(CellSize * 2.1f, CellSize * 0.42f), angle);
-        rocket.MoveBy(new Vector2(cos, sin) * Distance, TileField.Side / cellsPerSecond).Ease(Ease.Linear).OnComplete(rocket.Node.Destroy);
+        rocket.MoveBy(new Vector2(cos, sin) * cells * CellSize, seconds).Ease(Ease.Linear);
+        rocket.FadeTo(0, Pace.Quick).Delay(seconds).OnComplete(rocket.Node.Destroy);
     }
 
     void Emit(Cell cell, ParticleStyle style, int count)
