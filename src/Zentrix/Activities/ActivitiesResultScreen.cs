@@ -1,3 +1,4 @@
+using Velkor.Engine.Drawing;
 using Velkor.Engine.Layout;
 using Velkor.Zentrix.Sounds;
 using Velkor.Zentrix.Tournaments.Results;
@@ -11,7 +12,9 @@ sealed class ActivitiesResultScreen : AppScreen
     {
         var rows = Column([.. tournaments.OrderBy(tournament => tournament.Participation.Tournament.Game.Type.Name).ThenBy(tournament => tournament.StartedAt)
                 .Select(tournament => Guard.Try(() => new ActivityRow().Show(tournament.Participation).Node))])
-            .Gap(Spacing.Small).Pad((Spacing.Side, Spacing.Small)).Named("Results");
+            .Gap(Spacing.Small).Pad((Spacing.Side, Spacing.Small)).Named("Results")
+            // The rows are buttons in other lists, but open nothing here.
+            .With(new FadeGroup { BlocksPointer = false });
         var hasPrize = tournaments.Any(tournament => tournament.Prize.HasCashOrGems());
         var trophies = tournaments.Select(tournament => tournament.Participation).OrderBy(participation => participation.OwnBestPlace)
             .Select(participation => ResultHeader.FindTrophy(participation.OwnBestPlace, (int)participation.Tournament.MaxParticipantCount));

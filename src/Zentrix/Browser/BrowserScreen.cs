@@ -13,7 +13,7 @@ sealed class BrowserScreen : AppScreen
         page.Query = $"{page.Query}&return_url={Uri.EscapeDataString(links.Address)}&lang={Translations.Code}".TrimStart('&');
 
         // No back button: an accidental press beside the popup must not cancel what the player is doing in the browser.
-        var done = MainButton("Browser.Close", "check");
+        var done = MainButton("Browser.Close");
         done.Clicked += Close;
         var openAgain = TextButton("Browser.OpenAgain");
         openAgain.Clicked += Open;

@@ -12,6 +12,7 @@ sealed class NoBrowserScreen : AppScreen
         copy.Clicked += () =>
         {
             App.Device.Clipboard = address;
+            Toast.ShowSuccess("Browser.Copied");
             Close();
         };
         CloseButton = TextButton("Universal.Close");

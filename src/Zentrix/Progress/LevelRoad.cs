@@ -31,7 +31,8 @@ public sealed class LevelRoad(Session session, PlayerProgress progress)
     }
 
     /// <summary>
-    /// Announces a new level, and opens the list of levels if the player wants to see the rewards. Returns false if there is no new level.
+    /// Announces a new level, and opens the list of levels if the player wants to see the rewards. Returns false if there is no new level, or
+    /// if its reward was already claimed.
     /// </summary>
     public async Task<bool> ShowNewLevelAsync()
     {
@@ -39,6 +40,7 @@ public sealed class LevelRoad(Session session, PlayerProgress progress)
         if (Seen.LastShownNewLevelScreen >= level) return false;
         Seen = Seen with { LastShownNewLevelScreen = level };
         session.Analytics.LevelRoadLevelUp(level);
+        if (progress.ClaimedLevel.Value >= level) return false;
         if (await session.Open(new NewLevelScreen(level)).Answer) await Show().Closed;
         return true;
     }

@@ -8,26 +8,29 @@ sealed class RateUsFeedbackScreen : AppScreen<string>
 {
     const int CharactersLimit = 1000;
 
+    readonly TextField _input = TextField(Translate("RateUs.Feedback.Placeholder"), Styles.Body);
+
     public RateUsFeedbackScreen(int starsCount, Session session)
     {
         var avatar = new AvatarView(140);
         var nickname = Line("", Styles.Strong);
         var stars = Enumerable.Range(0, RateUsStar.Count).Select(i => new RateUsStar(56) { IsLit = i < starsCount }.Node);
-        var input = TextField(Translate("RateUs.Feedback.Placeholder"), Styles.Body).Height(420).On(Surfaces.Well);
-        input.IsMultiline = true;
-        input.Padding = Spacing.Medium;
-        input.MaxLength = CharactersLimit;
+        _input.IsMultiline = true;
+        _input.Padding = Spacing.Medium;
+        _input.MaxLength = CharactersLimit;
         var send = MainButton("RateUs.Feedback.Send");
-        send.Clicked += () => Close(input.Text);
+        send.Clicked += () => Close(_input.Text);
         send.Interactable = false;
-        input.Changed += text => send.Interactable = !string.IsNullOrWhiteSpace(text);
+        _input.Changed += text => send.Interactable = !string.IsNullOrWhiteSpace(text);
         CloseButton = TextButton("RateUs.NotNow");
         Popup(
             Term("RateUs.Feedback.Title", Styles.Title.Centered()),
             Message("RateUs.Feedback.Message"),
             Row(avatar.Node, Column(nickname, Row([.. stars]).Gap(Spacing.Tiny).Height(56)).Gap(Spacing.Small).Grow()).Gap(Spacing.Medium),
-            input, send, CloseButton).Add(this);
+            _input.Height(420).On(Surfaces.Well), send, CloseButton).Add(this);
         avatar.Show(session.Avatars, session.Player.AvatarImage);
         Node.Own(session.Player.Name.Subscribe(name => nickname.SetPlain(name ?? "")));
     }
+
+    protected override void OnStart() => _input.Focus();
 }

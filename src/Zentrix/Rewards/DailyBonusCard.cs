@@ -43,8 +43,12 @@ sealed class DailyBonusCard : Component
     public void ShowClaimed()
     {
         if (_check.Active) return;
-        App.Tweens.Kill(_rewards);
-        _rewards.Scale = new(1);
+        foreach (var picture in Pictures)
+        {
+            App.Tweens.Kill(picture);
+            picture.Scale = new(1);
+        }
+
         _rewards.Add(new FadeGroup { Alpha = 0.3f });
         _rays.Active = false;
         _check.Active = true;
@@ -53,6 +57,7 @@ sealed class DailyBonusCard : Component
 
     protected override void OnStart()
     {
-        if (IsOpen) _rewards.Pulse();
+        if (!IsOpen) return;
+        foreach (var picture in Pictures) picture.Pulse();
     }
 }

@@ -1,3 +1,4 @@
+using Velkor.Engine.Tweens;
 using Velkor.Zentrix.Notifications;
 using Velkor.Zentrix.Settings;
 
@@ -6,6 +7,7 @@ namespace Velkor.Zentrix.Account.Screens;
 static class SettingsRows
 {
     const float Height = 102;
+    const double SecondsToSeeCopied = 2;
 
     public static Node Group(params ReadOnlySpan<Node?> rows) => Column(rows).Gap(Spacing.Small).Pad((0, Spacing.Small));
 
@@ -72,6 +74,8 @@ static class SettingsRows
         {
             App.Device.Clipboard = id;
             icon.Picture = Pictures.Icon("check");
+            App.Tweens.Kill(icon);
+            icon.Sequence().Interval(SecondsToSeeCopied).Call(() => icon.Picture = Pictures.Icon("copy"));
         };
         return copy;
     }

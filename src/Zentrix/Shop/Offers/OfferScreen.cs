@@ -5,11 +5,19 @@ namespace Velkor.Zentrix.Shop.Offers;
 /// <summary>Shows the special offer. Returns true if the player wants to buy it.</summary>
 sealed class OfferScreen : AppScreen<bool>
 {
+    /// <summary>Earlier presses were meant for the popup before this one, whose button was at the same place.</summary>
+    const double SecondsBeforePurchase = 1;
+
+    readonly double _openedAt = App.Clock.UnscaledTime;
+
     /// <param name="reason">Term that explains why the offer is shown, if the player hasn't asked for it.</param>
     public OfferScreen(ProductData pack, string? reason = null)
     {
         var accept = PackCard.BuyButton(pack).Height(Spacing.Button);
-        accept.Clicked += () => Close(true);
+        accept.Clicked += () =>
+        {
+            if (App.Clock.UnscaledTime - _openedAt >= SecondsBeforePurchase) Close(true);
+        };
         CloseButton = TextButton("Universal.NotNow");
         Popup(
             reason is null ? null : Term(reason, Styles.Strong.Centered().In(Palette.CoralLight)),
