@@ -159,7 +159,7 @@ public sealed class PixTests : IDisposable
     {
         _online.Faults.Always("payment/pix/purchase/status", isDown ? Fault.Fail : Fault.Respond("""{"success": true, "result": {"status": "new"}}"""));
         GetCode();
-        _online.WaitUntil(() => _fixture.Sees("Making your code"));
+        _online.WaitUntil(() => _fixture.Sees("Creating your code"));
         _online.Game.Run(1);
         _online.Game.Tap(Vector2.One);
         _fixture.Tap("Close");
