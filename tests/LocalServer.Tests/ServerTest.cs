@@ -3,9 +3,10 @@ using Microsoft.Data.Sqlite;
 
 namespace LocalServer.Tests;
 
-/// <summary>Runs each test against its own server, with a manual clock and a captured log.</summary>
+/// <summary>Runs each test against its own server, with a manual clock. If a test fails, the server's log is printed.</summary>
 public abstract class ServerTest : IAsyncLifetime
 {
+    readonly ITestOutputHelper? _output = TestContext.Current.TestOutputHelper;
     readonly string _folder = Directory.CreateTempSubdirectory("local-server-").FullName;
 
     protected string DataFile => Path.Combine(_folder, "server.db");
@@ -61,7 +62,11 @@ public abstract class ServerTest : IAsyncLifetime
         DataFolder = _folder,
         Time = Time,
         Seed = 7,
-        Log = Log.Enqueue,
+        Log = line =>
+        {
+            Log.Enqueue(line);
+            _output?.WriteLine(line);
+        },
         Mail = Mails.Enqueue,
     }));
 

@@ -305,7 +305,7 @@ public class TournamentTests : ServerTest
         Assert.InRange(await AverageOfRivals(), 150_000, 900_000);
 
         // The database of an earlier version has no such table.
-        player = await Restart(player, () => ChangeData("drop table winnings; drop table migrations"));
+        player = await Restart(player, () => ChangeData("drop table winnings; delete from migrations where feature = 'winnings'"));
         Assert.InRange(await AverageOfRivals(), 40_000, 100_000);
 
         async Task<double> AverageOfRivals()

@@ -9,19 +9,32 @@ public class MigrationsTests : ServerTest
     public async Task A_database_from_before_there_were_migrations_is_upgraded_without_loss()
     {
         var player = await GameClient.NewGuest(Server);
-        await player.Post("profile/change-name", new { name = "Ann" });
+        var token = ReadData("select hash from tokens");
 
         player = await Restart(player, () =>
         {
+            File.Delete(DataFile);
             using var data = new SqliteConnection($"Data Source={DataFile};Pooling=False");
             data.Open();
             data.CreateFunction("name_key", (string name) => name, isDeterministic: true);
             using var command = data.CreateCommand();
-            command.CommandText = """
-                drop table migrations;
-                drop table gifts;
+            // The tables as they were then. The others are missing.
+            command.CommandText = $"""
+                create table players (
+                    id text primary key, created integer not null, name text not null, avatar text not null default '', status text not null default 'active',
+                    email text unique collate nocase, password text, sessions integer not null default 0, last_seen integer not null default 0,
+                    platform text, version text, build text, tournament_group text
+                );
+                create table tokens (hash text primary key, player text not null references players on delete cascade) without rowid;
+                create table passes (
+                    number integer primary key, id text not null unique, player text not null references players on delete cascade,
+                    tournament text not null, game text not null, price integer, league text not null, opened integer not null, score integer, played integer,
+                    room_opened integer, room_closes integer, cents integer, gems integer, medals integer, claimed integer not null default 0
+                );
                 create index players_by_name_key on players (name_key(name));
-                create unique index open_pass on passes (player) where score is null
+                create unique index open_pass on passes (player) where score is null;
+                insert into players (id, created, name) values ('{player.Id}', 0, 'Ann');
+                insert into tokens values ('{token}', '{player.Id}')
                 """;
             command.ExecuteNonQuery();
         });

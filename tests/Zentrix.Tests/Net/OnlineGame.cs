@@ -12,7 +12,7 @@ using Velkor.Zentrix.Sessions;
 namespace Zentrix.Tests.Net;
 
 /// <summary>A headless client with a real game server; both use the client's simulated clock.</summary>
-public sealed class OnlineGame : IDisposable
+public sealed partial class OnlineGame : IDisposable
 {
     const string Submit = "Submit score";
 
@@ -144,7 +144,10 @@ public sealed class OnlineGame : IDisposable
         GuestsBeginWithOnboarding = _hasOnboarding,
         IsForDevelopers = true,
         Mail = mail => _mailedCode = mail.Code,
+        Log = line => WriteLog(line),
     })).Result;
+
+    partial void WriteLog(string line);
 
     Headless NewGame() => new(Path.Combine(_data.FullName, "client"));
 

@@ -14,7 +14,7 @@ static class OnboardingExamples
 {
     static WelcomeScreen Welcome(TestSession test) => new(test.Services.Analytics, TestFeatures.NewPermission(test), () => { });
 
-    static SelectGameScreen Choice() => new([GameType.Blocks, GameType.Match3]);
+    static SelectGameScreen Choice() => new([.. GameType.All.Where(game => game.IsInLobby)]);
 
     static CreateProfileScreen Profile(TestSession test)
     {
