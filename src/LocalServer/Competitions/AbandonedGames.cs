@@ -60,7 +60,8 @@ static class AbandonedGames
     {
         // Unknown tournaments come from a newer version. Their games can't be continued, so refund them.
         var isRefunded = Tournaments.Find(pass.Tournament) is null
-            || call.Flag("unplayed") && TryUseRefund(call, pass.Id, unplayed: true) || TryUseRefund(call, pass.Id, unplayed: false);
+            || (call.Flag("unplayed") && TryUseRefund(call, pass.Id, unplayed: true))
+            || TryUseRefund(call, pass.Id, unplayed: false);
         if (isRefunded)
             Passes.Refund(call, pass);
         else

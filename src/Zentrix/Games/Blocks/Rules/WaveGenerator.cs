@@ -32,7 +32,8 @@ public sealed class WaveGenerator(Field field, GameConfig config, BlocksSettings
     }
 
     /// <summary>
-    /// Only the entry with the lowest wave number counts, and only after that wave; an entry for wave 0 includes the first wave.
+    /// The weight of the figure's first row. It applies after that row's wave, and is 0 until then; a row for wave 0 applies from the start.
+    /// Later rows have no effect.
     /// </summary>
     public uint WeightOf(string figureName, int wave)
     {
