@@ -69,6 +69,6 @@ static class Identity
         var player = Tokens.Authenticate(call);
         EmailAccount.DeleteCodes(call, player);
         call.Data.Run($"delete from players where id = {player}");
-        call.HasErasedPlayer = true;
+        call.HasDeletedAccount = true;
     }
 }

@@ -191,7 +191,7 @@ sealed class Api : IAsyncDisposable
                 _idempotency.Save(key, response);
             transaction.Commit();
             call?.Mails.ForEach(Send);
-            if (call is { HasErasedPlayer: true })
+            if (call is { HasDeletedAccount: true })
                 _backup.EraseOldCopies(_database);
             return response;
         }

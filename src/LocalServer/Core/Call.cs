@@ -53,8 +53,8 @@ sealed class Call
     public Database Data { get; }
     public GameServerOptions Options { get; }
 
-    /// <summary>Whether the request has deleted a player, whose data must not remain in copies of the database.</summary>
-    public bool HasErasedPlayer { get; set; }
+    /// <summary>Whether the request has deleted an account, whose data must not remain in any copy of the database.</summary>
+    public bool HasDeletedAccount { get; set; }
 
     /// <summary>Emails to send after the request has succeeded.</summary>
     public List<Mail> Mails { get; } = [];
