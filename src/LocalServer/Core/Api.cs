@@ -192,7 +192,7 @@ sealed class Api : IAsyncDisposable
             transaction.Commit();
             call?.Mails.ForEach(Send);
             if (call is { HasDeletedAccount: true })
-                _backup.EraseOldCopies(_database);
+                _backup.EraseDeletedData(_database);
             return response;
         }
     }

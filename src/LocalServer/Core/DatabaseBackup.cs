@@ -10,8 +10,13 @@ sealed class DatabaseBackup(string file, GameServerOptions options)
     // Disk space that a backup must leave free for the game: enough for days of play.
     const long MinFreeBytes = 20_000_000;
 
+    // SQLite's WAL files belong to the database: they are moved and deleted with it.
+    static readonly string[] DatabaseSuffixes = ["", "-wal", "-shm"];
+
     readonly string _backupFile = $"{file}.copy";
     readonly string _temporaryFile = $"{file}.copy.new";
+    readonly string _upgradeBackupFile = $"{file}.before-upgrade";
+    readonly string _damagedFile = $"{file}.damaged";
 
     // The first backup comes a minute after the start, so that it doesn't delay the player.
     DateTimeOffset _nextBackup = options.Time.GetUtcNow() + TimeSpan.FromMinutes(1);
@@ -26,12 +31,11 @@ sealed class DatabaseBackup(string file, GameServerOptions options)
         if (isMissing ? !File.Exists(_backupFile) : IsIntact(file))
             return;
 
-        // SQLite's WAL files belong to the database and move with it.
-        foreach (var suffix in new[] { "", "-wal", "-shm" })
+        foreach (var suffix in DatabaseSuffixes)
             if (File.Exists(file + suffix))
-                FileRetry.Run(() => File.Move(file + suffix, $"{file}.damaged{suffix}", overwrite: true));
+                FileRetry.Run(() => File.Move(file + suffix, _damagedFile + suffix, overwrite: true));
 
-        var problem = isMissing ? $"{file} is missing" : $"{file} was damaged and is now {Path.GetFileName(file)}.damaged";
+        var problem = isMissing ? $"{file} is missing" : $"{file} was damaged and is now {Path.GetFileName(_damagedFile)}";
         if (File.Exists(_backupFile) && IsIntact(_backupFile))
         {
             WriteAtomically(file, _temporaryFile, () => FileRetry.Run(() => File.Copy(_backupFile, _temporaryFile, overwrite: true)));
@@ -65,27 +69,30 @@ sealed class DatabaseBackup(string file, GameServerOptions options)
     /// </summary>
     public void BackUpBeforeUpgrade(Database database)
     {
-        var target = $"{file}.before-upgrade";
-        var temporaryFile = $"{target}.new";
-        TryBackUp(database, target, temporaryFile, () => Database.Copy(file, temporaryFile));
+        var temporaryFile = $"{_upgradeBackupFile}.new";
+        TryBackUp(database, _upgradeBackupFile, temporaryFile, () => Database.Copy(file, temporaryFile));
     }
 
-    /// <summary>Call this after a player's data was deleted, so that no older copy of the database keeps it.</summary>
-    public void EraseOldCopies(Database database)
+    /// <summary>Erases deleted data from the database file, where it would stay readable, and from all copies.</summary>
+    public void EraseDeletedData(Database database)
     {
+        // Replaces the last backup instead of deleting it, so that there is always one. If this fails, the next backup replaces it.
+        BackUpIfDue(database, now: true);
         try
         {
-            foreach (var suffix in new[] { ".copy", ".before-upgrade", ".damaged", ".damaged-wal", ".damaged-shm" })
-                FileRetry.Run(() => File.Delete(file + suffix));
+            foreach (var suffix in DatabaseSuffixes)
+            {
+                FileRetry.Run(() => File.Delete(_upgradeBackupFile + suffix));
+                FileRetry.Run(() => File.Delete(_damagedFile + suffix));
+            }
             // The WAL file contains earlier states, too.
             if (database.Value<long>($"pragma wal_checkpoint(truncate)") != 0)
-                options.Log($"Deleted data may remain in {file}-wal for now, because another program is reading it.");
+                throw new IOException("another program is reading it.");
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
-            options.Log($"Deleted data may remain in copies of {file}: {error.Message}");
+            options.Log($"Deleted data may remain in {file} or its copies: {error.Message}");
         }
-        BackUpIfDue(database, now: true);
     }
 
     void TryBackUp(Database database, string target, string temporaryFile, Action write)
