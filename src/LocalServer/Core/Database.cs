@@ -93,8 +93,7 @@ sealed class Database(string file) : IDisposable
         try
         {
             _connection.Open();
-            // secure_delete overwrites deleted rows, which would otherwise stay readable in the file.
-            RunScript("pragma journal_mode = wal; pragma synchronous = normal; pragma secure_delete = on");
+            RunScript("pragma journal_mode = wal; pragma synchronous = normal");
             // If another program has locked the file, SQLite opens it read-only and fails only on a write, so write something.
             RunScript("pragma user_version = 0");
         }

@@ -85,7 +85,9 @@ sealed class DatabaseBackup(string file, GameServerOptions options)
                 FileRetry.Run(() => File.Delete(_upgradeBackupFile + suffix));
                 FileRetry.Run(() => File.Delete(_damagedFile + suffix));
             }
-            // The WAL file contains earlier states, too.
+            // Deleted rows stay readable in the file until vacuum rewrites it. The result is in the WAL file until the checkpoint copies it to
+            // the database file.
+            database.RunScript("vacuum");
             if (database.Value<long>($"pragma wal_checkpoint(truncate)") != 0)
                 throw new IOException("another program is reading it.");
         }

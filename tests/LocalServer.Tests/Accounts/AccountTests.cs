@@ -264,17 +264,24 @@ public class AccountTests : ServerTest
         Assert.Equal(0.25, info.GetProperty("lifetime_ads_revenue").GetDouble());
 
         await Bind(player);
+        player = await Restart(player, () => File.Copy(DataFile, $"{DataFile}.before-upgrade"));
         await player.Post("profile/confirm-password-reset", new { email = "Ann@example.com" });
         var guest = await GameClient.NewGuest(Server);
         await guest.Post("profile/bind-email", new { email = "ben@example.com" });
-        File.Copy(DataFile, $"{DataFile}.before-upgrade");
         foreach (var leaving in new[] { player, guest })
         {
             await leaving.Post("profile/remove");
             Assert.Equal("token_invalid", await leaving.Refused("profile/info"));
         }
         Assert.Equal(0L, ReadData("select count(*) from mailed_codes"));
-        Assert.DoesNotContain(Directory.GetFiles(Path.GetDirectoryName(DataFile)!), file => File.ReadAllText(file).Contains("ann@example.com"));
+        Assert.DoesNotContain(Directory.GetFiles(Path.GetDirectoryName(DataFile)!), file => ReadOpenFile(file).Contains("ann@example.com"));
+    }
+
+    static string ReadOpenFile(string file)
+    {
+        // Windows requires this sharing mode for files that the server has open.
+        using var reader = new StreamReader(new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
+        return reader.ReadToEnd();
     }
 
     static async Task<string?> NameOf(GameClient player) => (await player.Post("profile/info")).GetProperty("name").GetString();
