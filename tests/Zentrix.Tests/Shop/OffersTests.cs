@@ -36,6 +36,21 @@ public sealed class OffersTests
     }
 
     [Fact]
+    public void A_press_meant_for_the_previous_popup_buys_nothing()
+    {
+        using var online = new OnlineGame();
+        using var fixture = new WalletFixture(online);
+        _ = fixture.Offers.ShowAsync();
+        online.Game.Run(0.4);
+        var buy = fixture.Test.Root.Find<OfferScreen>()!.Node.FindAll<Button>().Single(button => button.Node.Name == "Buy");
+        online.Game.Tap(buy);
+        Assert.NotNull(fixture.Test.Root.Find<OfferScreen>());
+        online.Game.Run(1);
+        online.Game.Tap(buy);
+        Assert.NotNull(fixture.Test.Root.Find<PurchaseMethodScreen>());
+    }
+
+    [Fact]
     public void The_icon_of_the_offer_appears_together_with_its_price()
     {
         using var online = new OnlineGame();

@@ -6,18 +6,13 @@ namespace Velkor.Zentrix.Shop.Offers;
 sealed class OfferScreen : AppScreen<bool>
 {
     /// <summary>Earlier presses were meant for the popup before this one, whose button was at the same place.</summary>
-    const double SecondsBeforePurchase = 1;
-
-    readonly double _openedAt = App.Clock.UnscaledTime;
+    const double BuyButtonDelaySeconds = 0.7;
 
     /// <param name="reason">Term that explains why the offer is shown, if the player hasn't asked for it.</param>
     public OfferScreen(ProductData pack, string? reason = null)
     {
         var accept = PackCard.BuyButton(pack).Height(Spacing.Button);
-        accept.Clicked += () =>
-        {
-            if (App.Clock.UnscaledTime - _openedAt >= SecondsBeforePurchase) Close(true);
-        };
+        accept.Clicked += () => Close(true);
         CloseButton = TextButton("Universal.NotNow");
         Popup(
             reason is null ? null : Term(reason, Styles.Strong.Centered().In(Palette.CoralLight)),
@@ -27,7 +22,7 @@ sealed class OfferScreen : AppScreen<bool>
                     pack.BonusCash > 0 ? BuildItem("cash-few", $"+{Amounts.Money(pack.BonusCash)}", "Purchase.BonusCash") : null,
                     pack.BonusGems > 0 ? BuildItem("gems-pile", $"+{pack.BonusGems:N0}", "Purchase.BonusGems") : null)
                 .Gap(Spacing.Small),
-            Message("Offer.Message"), accept, CloseButton).Add(this);
+            Message("Offer.Message"), accept.With(new FadeIn(BuyButtonDelaySeconds)), CloseButton).Add(this);
     }
 
     static Node BuildItem(string item, string amount, string term) => Column(
