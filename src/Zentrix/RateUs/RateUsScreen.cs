@@ -41,10 +41,10 @@ sealed class RateUsScreen : AppScreen<int>
     protected override void OnStart()
     {
         Demonstrate(0);
-        // Hidden at first, because it starts beside the stars, at the edge of the window.
-        _finger.FadeTo(1, 0.25).From(0).Delay(0.5);
         _demonstration = this.Sequence()
             .Append(App.Tweens.To(this, screen => screen._progress, (screen, progress) => screen.Demonstrate(progress), 1, 1.1).Ease(Ease.InOutSine).Delay(0.5))
+            // The finger is hidden at first, because it starts beside the stars, at the edge of the window.
+            .Join(_finger.FadeTo(1, 0.25).From(0).Delay(0.5))
             .Append(_finger.FadeTo(0, 0.25).Delay(0.35))
             .OnComplete(() => LightStars(0));
     }
