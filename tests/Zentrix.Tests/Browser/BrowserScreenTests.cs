@@ -26,7 +26,7 @@ public sealed class BrowserScreenTests : IDisposable
         App.Keyboard.Press(Key.Escape);
         _test.Game.Frame();
         Assert.False(closed.IsCompleted);
-        _test.Tap("Back to the game");
+        _test.Tap("Back to game");
         Assert.True(closed.IsCompletedSuccessfully);
         Assert.Null(_test.Root.Find<BrowserScreen>());
     }

@@ -119,7 +119,7 @@ public sealed class PayPalTests : IDisposable
         _online.Game.Run(1);
         Assert.True(IsAtCheckout);
 
-        _fixture.Tap("Back to the game");
+        _fixture.Tap("Back to game");
         _online.WaitUntil(() => _fixture.Sees("Your deposit didn't go through"));
     }
 
@@ -145,7 +145,7 @@ public sealed class PayPalTests : IDisposable
         _online.WaitUntil(() => IsAtCheckout);
         _online.Faults.Always("paypal/validate-order", Fault.Respond($$"""{"success": false, "error": {"code": "{{code}}"} }"""));
         _online.Game.Run(1);
-        _fixture.Tap("Back to the game");
+        _fixture.Tap("Back to game");
         _online.WaitUntil(() => _fixture.Sees(result));
     }
 
