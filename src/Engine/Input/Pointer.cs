@@ -12,6 +12,11 @@ public sealed class Pointer
     const float DragThreshold = 16;
     const double DoubleClickTime = 0.3;
 
+    /// <summary>
+    /// Steady tapping that has no effect counts as a new click after this time. It is long enough to notice that a popup has closed.
+    /// </summary>
+    const double SeriesTimeout = 1;
+
     readonly Queue<(Kind Kind, Vector2 Value)> _events = [];
     readonly List<Node> _passed = [];
     readonly List<PointerArea> _calledAreas = [];
@@ -22,6 +27,7 @@ public sealed class Pointer
     Vector2 _pressedAt;
     bool _isPastThreshold;
     double _lastPressAt = double.NegativeInfinity;
+    double _clickedAt;
 
     enum Kind
     {
@@ -63,7 +69,7 @@ public sealed class Pointer
 
     public void Scroll(Vector2 delta) => _events.Enqueue((Kind.Wheel, delta));
 
-    /// <summary>Makes sure that the next press doesn't count as the second one of a double click.</summary>
+    /// <summary>Makes sure that the next press doesn't continue a double click.</summary>
     internal void EndDoubleClick() => _lastPressAt = double.NegativeInfinity;
 
     internal void BeginFrame()
@@ -85,9 +91,11 @@ public sealed class Pointer
 
     void OnPress(Vector2 position)
     {
-        IsDoubleClick = App.Clock.UnscaledTime - _lastPressAt < DoubleClickTime && Vector2.Distance(position, _pressedAt) < DragThreshold;
-        if (!IsDoubleClick) Clicks++;
-        _lastPressAt = App.Clock.UnscaledTime;
+        var time = App.Clock.UnscaledTime;
+        IsDoubleClick = time - _lastPressAt < DoubleClickTime && time - _clickedAt < SeriesTimeout
+            && Vector2.Distance(position, _pressedAt) < DragThreshold;
+        if (!IsDoubleClick) (Clicks, _clickedAt) = (Clicks + 1, time);
+        _lastPressAt = time;
         Position = _pressedAt = position;
         IsDown = WasPressed = true;
         _isPastThreshold = false;
@@ -146,14 +154,15 @@ public sealed class Pointer
     void Click(Node? node, PointerEvent e)
     {
         if (node is null || !IsInteractable(node)) return;
-        Call(
-            node,
-            (area, e) =>
-            {
-                // The first press of a double click may have closed a popup. The second press must not click the button behind it.
-                if (area.LastClick == App.Pointer.Clicks && area.Contains(e.Position)) area.Click(e);
-            },
-            e);
+        Call(node, TryClick, e);
+    }
+
+    void TryClick(PointerArea area, PointerEvent e)
+    {
+        // The first press of a double click may have closed a popup. The next ones must not click the button behind it.
+        if (area.LastClick != Clicks || !area.Contains(e.Position)) return;
+        _clickedAt = App.Clock.UnscaledTime;
+        area.Click(e);
     }
 
     void OnWheel(Vector2 delta)

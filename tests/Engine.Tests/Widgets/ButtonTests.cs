@@ -75,6 +75,27 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
+    public void Steady_tapping_reaches_the_button_behind_a_popup_a_second_after_it_closed()
+    {
+        var isReached = false;
+        var behind = Button(new Node("Behind").Size(200, 100), () => isReached = true).Node;
+        behind.Parent = App.Scenes.Active.Root;
+        behind.SendToBack();
+        var position = _button.Node.ScreenRect.Center;
+        TapFor(0.9);
+        _button.Node.Destroy();
+        TapFor(0.9);
+        Assert.False(isReached);
+        TapFor(0.5);
+        Assert.True(isReached);
+
+        void TapFor(double seconds)
+        {
+            for (var end = App.Clock.UnscaledTime + seconds; App.Clock.UnscaledTime < end; _game.Run(0.15)) _game.Tap(position);
+        }
+    }
+
+    [Fact]
     public void A_pressed_button_shrinks_and_recovers_even_during_another_scale_tween()
     {
         _button.ScaleTo(2, 0.3).From(1).Ease(Ease.Linear);
