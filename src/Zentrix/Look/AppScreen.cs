@@ -9,6 +9,9 @@ namespace Velkor.Zentrix.Look;
 /// </summary>
 public abstract class AppScreen : Component
 {
+    // The target of the tweens that brighten the background after popups.
+    static readonly object Brightening = new();
+
     readonly TaskCompletionSource _closed = new();
 
     /// <summary>Completes when the screen closes, but never if it is destroyed together with its owner.</summary>
@@ -46,12 +49,10 @@ public abstract class AppScreen : Component
     public void Close()
     {
         if (_closed.Task.IsCompleted) return;
+        if (DimsBackground && IsTopmost) BrightenBackground();
         Node.Destroy();
         OnClosed();
         _closed.TrySetResult();
-        // A popup that has opened in its place dims the background itself.
-        var top = Node.Parent?.Children[^1].Get<AppScreen>();
-        if (DimsBackground && (top == this || top is not { DimsBackground: true })) BrightenBackground();
     }
 
     /// <summary>Handles Escape. Returns false if the screen ignores it.</summary>
@@ -83,13 +84,20 @@ public abstract class AppScreen : Component
     /// <inheritdoc cref="WhileAlive(Task)"/>
     protected Task<T> WhileAlive<T>(Task<T> task) => task.While(() => !IsGone);
 
-    /// <summary>Brightens the screen below slowly. Without this, it would flash for a frame if another popup follows.</summary>
+    // A new popup dims the background itself, so the dimming of the previous one ends at once.
+    protected sealed override void OnCreated()
+    {
+        if (DimsBackground) App.Tweens.Complete(Brightening);
+    }
+
+    /// <summary>Brightens the screen below slowly. Without this, it would flash if another popup opens a few frames later.</summary>
     void BrightenBackground()
     {
-        if (Node.Parent?.Children.TakeWhile(node => node != Node).LastOrDefault() is not { } below) return;
-        var shade = new Node("Shade") { SizeDelta = Screen.Size, SkipsLayout = true, Parent = below }.Add(new Panel { Style = Palette.Dim });
-        shade.Node.WorldPosition = Node.WorldPosition;
-        shade.FadeTo(0, Pace.Normal).Unscaled().OnComplete(shade.Node.Destroy);
+        var below = Node.Parent?.Children.TakeWhile(node => node != Node).LastOrDefault(node => node is { IsAlive: true, Active: true });
+        if (below is null) return;
+        var dimmer = new Node("Dimmer") { SizeDelta = Screen.Size, SkipsLayout = true, Layer = Node.Layer, Parent = below }.Add(new Panel { Style = Palette.Dim });
+        dimmer.Node.WorldPosition = Node.WorldPosition;
+        App.Tweens.Sequence(Brightening).Append(dimmer.FadeTo(0, Pace.Normal)).Unscaled().OnComplete(dimmer.Node.Destroy);
     }
 
     private protected virtual void OnClosed() { }
