@@ -10,7 +10,7 @@ public sealed class PopIn : Component
 
     protected override void OnCreated() => Node.Add(_fade);
 
-    // Already visible in the first frame, because the previous screen is gone by then.
+    // The node is partly visible from the first frame on, because the previous screen is already gone.
     protected override void OnEnabled()
     {
         Node.ScaleTo(1, Pace.Slow).From(0.86f).Ease(Ease.OutBack).Unscaled();

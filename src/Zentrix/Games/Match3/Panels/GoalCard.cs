@@ -28,7 +28,7 @@ sealed class GoalCard : AppScreen
         Stack(card).Fill().On(Palette.Deep.WithAlpha(0.6f)).With(area).With(_fade).Named("GoalCard").Add(this);
     }
 
-    // It has faded out when it closes.
+    // When the time is up, the card fades out before it closes.
     protected override bool DimsBackground => false;
 
     public override bool GoBack() => CloseWithSound();
