@@ -5,13 +5,13 @@ using Velkor.Zentrix.Tournaments.Results;
 namespace Velkor.Zentrix.Activities;
 
 /// <summary>
-/// A toast about a new result, shown once the player has closed other screens, because it would cover their headers. Pressing it opens the
-/// result.
+/// A toast about the latest result. Pressing it opens the result. It appears only over the menu, because it would cover the title and the
+/// close button of another screen. If another screen opens, the toast disappears for good: "My games" still lists the result.
 /// </summary>
 sealed class ResultToast : Component
 {
-    /// <summary>How long the menu must have been visible, because another screen often follows a closed one.</summary>
-    const double VisibleSeconds = 1;
+    /// <summary>Delay after another screen has closed, because the next one often follows at once.</summary>
+    const double DelaySeconds = 1;
 
     readonly Session _session;
     readonly PlayerTournaments _tournaments;
@@ -19,7 +19,7 @@ sealed class ResultToast : Component
     readonly Toast _toast;
     CompetitionResult? _latest;
     CompetitionResult? _announced;
-    double _lastCoveredAt;
+    double _secondsInMenu;
 
     public ResultToast(Session session, PlayerTournaments tournaments, PlayerActivities activities)
     {
@@ -33,27 +33,22 @@ sealed class ResultToast : Component
         }));
     }
 
-    // After a game, the menu is visible again.
-    protected override void OnEnabled() => _lastCoveredAt = App.Clock.UnscaledTime;
+    bool IsBusy => _session.IsLoading || _session.HasNotices || _tournaments.IsPlaying;
 
     protected override void OnUpdate()
     {
-        var screen = _session.ScreenAboveMenu;
-        var isBusy = _session.IsLoading || _tournaments.IsPlaying;
-        if (isBusy || screen is not null) _lastCoveredAt = App.Clock.UnscaledTime;
-        // The next game makes an announcement outdated, and another screen's title and close button would lie below it.
-        if (isBusy || (screen is not null && !IsRankingOf(_announced, screen))) _toast.Hide();
-        // A result may arrive while the loading screen after a game is still open. The result screen shows it next, so it needs no
-        // notification.
-        if (_latest is not { } result || isBusy) return;
-        // An open ranking doesn't update, so a player who waits there for the result is informed at once.
-        if (!IsRankingOf(result, screen) && App.Clock.UnscaledTime - _lastCoveredAt < VisibleSeconds) return;
+        var isMenuVisible = !IsBusy && _session.ScreenAboveMenu is null;
+        _secondsInMenu = isMenuVisible ? _secondsInMenu + App.Clock.UnscaledDeltaTime : 0;
+        if (!isMenuVisible && !IsRankingOpen(_announced)) _toast.Hide();
+        if (_latest is not { } result || (_secondsInMenu < DelaySeconds && !IsRankingOpen(result))) return;
         _latest = null;
+        // The player may have seen it meanwhile, for example on the result screen after a game.
         if (_activities.UnseenResults.Contains(result)) Show(result);
     }
 
-    static bool IsRankingOf(CompetitionResult? result, AppScreen? screen) =>
-        screen is TournamentLeaderboardScreen ranking && ranking.ParticipationId == result?.Id;
+    /// <summary>An open ranking doesn't update, so a player who waits there for the result is informed at once.</summary>
+    bool IsRankingOpen(CompetitionResult? result) =>
+        !IsBusy && _session.ScreenAboveMenu is TournamentLeaderboardScreen ranking && ranking.ParticipationId == result?.Id;
 
     void Show(CompetitionResult result)
     {

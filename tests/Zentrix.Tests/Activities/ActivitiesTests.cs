@@ -49,6 +49,10 @@ public sealed class ActivitiesTests : IDisposable
         _test.Game.Run(2);
         _test.Game.SavePicture(TestSession.PathOfScreenshot("result-news"));
         Assert.True(_test.Game.Sees("1st place. See how it went"));
+        using (_test.Session.ShowLoading()) _test.Game.Run(0.1);
+        using (_test.Services.Enter(AppState.Game)) _test.Game.Run(0.1);
+        _test.Game.Run(0.1);
+        Assert.False(_test.Game.Sees("1st place. See how it went"), "It doesn't return after the next game");
         Assert.Equal(["old", "new"], _activities.Finished.Select(activity => activity.Id));
         Assert.Equal(["new"], UnseenIds);
 

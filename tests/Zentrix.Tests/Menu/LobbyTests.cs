@@ -3,6 +3,7 @@ using Velkor.Engine.Input;
 using Velkor.Framework.Localization;
 using Velkor.Zentrix.Games;
 using Velkor.Zentrix.Leaderboards;
+using Velkor.Zentrix.Look;
 using Velkor.Zentrix.Menu;
 using Velkor.Zentrix.Shop;
 using Velkor.Zentrix.Shop.Offers;
@@ -50,6 +51,9 @@ public sealed class LobbyTests
 
         participation.State.Value = ParticipationState.Results;
         menu.Participations[participation.Id] = participation;
+        test.Game.Run(0.4);
+        test.Tap("2nd place. See how it went");
+        Assert.True(menu.Result is null, "The press was meant for what the message has just covered");
         test.Game.Run(1);
         Assert.True(test.Game.Sees("1"));
         test.Tap("2nd place. See how it went");
@@ -90,26 +94,31 @@ public sealed class LobbyTests
         test.Game.Run(2);
         Assert.True(test.Game.Sees("2nd place. See how it went"));
 
-        // The open ranking doesn't update by itself, so the player learns of its end at once.
         menu.OpenResult(open);
+        test.Game.Run(0.1);
+        Assert.False(test.Game.Sees("2nd place. See how it went"));
+
+        // The open ranking doesn't update by itself, so the player learns of its end at once.
         open.State.Value = ParticipationState.Results;
         menu.Participations[open.Id] = open;
         test.Game.Run(1);
         Assert.True(test.Game.Sees("1st place. See how it went"));
     }
 
-    [Fact]
-    public void The_message_about_a_new_result_waits_for_other_screens_even_after_its_ranking_was_open()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_message_about_a_new_result_waits_for_other_screens_even_after_its_ranking_was_open(bool isNotice)
     {
         using var test = new TestSession();
         var menu = Open(test);
         var participation = TestRooms.Participation(TestRooms.Tournament(), played: 3, ownPlace: 1);
         menu.OpenResult(participation).Close();
-        test.Session.Open(new BonusCashScreen());
+        test.Session.Open<AppScreen>(isNotice ? new GameLostScreen() : new BonusCashScreen());
         test.Game.Run(0.5);
         participation.State.Value = ParticipationState.Results;
         menu.Participations[participation.Id] = participation;
-        test.Game.Run(1);
+        test.Game.Run(2);
         Assert.False(test.Game.Sees("1st place. See how it went"));
     }
 
