@@ -73,9 +73,8 @@ public sealed class AppBarTests
         test.Game.Frame();
         _ = flights.FlyAsync([new(RewardItemType.Gems, 40)], [test.Root]);
         Press();
-        Assert.Equal(0, presses);
+        Assert.Equal((0, true), (presses, result.Closed.IsCompleted));
 
-        result.Close();
         Press();
         Assert.Equal(1, presses);
 
