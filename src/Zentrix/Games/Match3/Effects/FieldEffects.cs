@@ -42,11 +42,15 @@ sealed class FieldEffects
     readonly FieldView _field;
     readonly Dictionary<Cell, Particles> _emitters = [];
 
+    /// <summary>Hides rockets outside the field.</summary>
+    readonly Node _rocketMask;
+
     public FieldEffects(FieldView field)
     {
         _field = field;
         foreach (var cell in TileField.Cells)
             _emitters[cell] = new Node("Shards") { AnchoredPosition = FieldView.CenterOf(cell), Parent = field.Effects }.Add(new Particles { Style = Sparks });
+        _rocketMask = field.Effects.AddChild("Rockets").Fill().Masked();
     }
 
     /// <summary>Breaks a tile into pieces of its color.</summary>
@@ -92,15 +96,15 @@ sealed class FieldEffects
         }
     }
 
-    /// <summary>Launches two rockets in opposite directions, up to the edges of the field, with a beam between them.</summary>
+    /// <summary>Launches two rockets in opposite directions, with a beam between them.</summary>
     public void Rockets(Cell cell, bool isHorizontal, float cellsPerSecond)
     {
         var angle = isHorizontal ? 0 : 90;
         var middle = isHorizontal ? cell with { X = TileField.Side / 2 } : cell with { Y = TileField.Side / 2 };
         Shine(FieldView.CenterOf(middle), new((TileField.Side + 1) * CellSize, CellSize * 0.95f), angle, Palette.GoldLight);
-        var position = isHorizontal ? cell.X : cell.Y;
-        Rocket(cell, angle, TileField.Side - 1 - position, cellsPerSecond);
-        Rocket(cell, angle + 180, position, cellsPerSecond);
+        _rocketMask.BringToFront();
+        Rocket(cell, angle, cellsPerSecond);
+        Rocket(cell, angle + 180, cellsPerSecond);
     }
 
     public void Bolt(Cell from, Cell to, Color color)
@@ -128,14 +132,15 @@ sealed class FieldEffects
         beam.FadeTo(0, 0.42f).Ease(Ease.InQuad).OnComplete(beam.Node.Destroy);
     }
 
-    void Rocket(Cell cell, float angle, int cells, float cellsPerSecond)
+    void Rocket(Cell cell, float angle, float cellsPerSecond)
     {
-        var seconds = cells / cellsPerSecond;
+        // Far enough to leave the field from any cell.
+        const int Cells = TileField.Side + 1;
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
         var rocket = Add(Shapes.Streak, cell, Palette.White);
         (rocket.Node.SizeDelta, rocket.Node.Rotation) = (new(CellSize * 2.1f, CellSize * 0.42f), angle);
-        rocket.MoveBy(new Vector2(cos, sin) * cells * CellSize, seconds).Ease(Ease.Linear);
-        rocket.FadeTo(0, Pace.Quick).Delay(seconds).OnComplete(rocket.Node.Destroy);
+        rocket.Node.SetParent(_rocketMask);
+        rocket.MoveBy(new Vector2(cos, sin) * Cells * CellSize, Cells / cellsPerSecond).Ease(Ease.Linear).OnComplete(rocket.Node.Destroy);
     }
 
     void Emit(Cell cell, ParticleStyle style, int count)
