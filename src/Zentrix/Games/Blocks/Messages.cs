@@ -3,7 +3,6 @@ using Velkor.Engine.Drawing;
 using Velkor.Engine.Text;
 using Velkor.Engine.Tweens;
 using Velkor.Engine.World;
-using Velkor.Zentrix.Games.Blocks.Playfield;
 using Velkor.Zentrix.Games.Blocks.Rules;
 using Velkor.Zentrix.Games.Common;
 
@@ -12,7 +11,10 @@ namespace Velkor.Zentrix.Games.Blocks;
 /// <summary>Shows the game's messages: points, combos, field clearing and game over.</summary>
 public sealed class Messages(GameHost host, Camera camera)
 {
-    /// <summary>The minimum distance in cells between points and the middle of the field, where the other messages appear.</summary>
+    /// <summary>
+    /// The distance in cells between points side by side, and their minimum distance from the middle of the field, where the other messages
+    /// appear.
+    /// </summary>
     const float PointsDistance = 2.5f;
 
     static readonly TextStyle Points = GameMessage.Outlined(Styles.Title with { Size = 84, Color = Palette.GoldLight });
@@ -32,7 +34,7 @@ public sealed class Messages(GameHost host, Camera camera)
     {
         var score = host.Bar.Score;
         var message = new GameMessage($"+{points:N0}", Points, praise) { Destination = score.ScreenRect.Center, Closed = () => score.ScaleTo(1, Pace.Normal).From(1.1f) };
-        message.Node.AnchoredPosition = camera.WorldToScreen(FindRoomForPoints(position));
+        message.Node.AnchoredPosition = FindRoomForPoints(position);
         message.Node.SetParent(_points);
     }
 
@@ -71,25 +73,18 @@ public sealed class Messages(GameHost host, Camera camera)
     }
 
     /// <summary>
-    /// Avoids the outermost columns, where points would be cut off, the middle of the field, where they would touch other messages, and
-    /// points that are still shown.
+    /// Returns the nearest of three screen positions side by side, if possible one where no points are shown. All three avoid the edges,
+    /// where points would be cut off, and the middle of the field, where they would touch other messages.
     /// </summary>
     Vector2 FindRoomForPoints(Vector2 position)
     {
         const float Middle = Field.Side / 2f;
-        var (left, right) = (FieldView.CenterOf(new(1, 0)).X, FieldView.CenterOf(new(Field.Side - 2, 0)).X);
         var isBelow = IsCountingDown || position.Y < Middle;
-        var x = Math.Clamp(position.X, left, right);
         var y = isBelow ? Math.Min(position.Y, Middle - PointsDistance) : Math.Max(position.Y, Middle + PointsDistance);
-        var place = new Vector2(x, y);
-        Vector2[] others = [place with { X = left }, place with { X = (left + right) / 2 }, place with { X = right }];
-        return others.OrderBy(other => Vector2.Distance(other, place)).Prepend(place).FirstOrDefault(IsFree, place);
+        var columns = new[] { Middle - PointsDistance, Middle, Middle + PointsDistance }.OrderBy(x => Math.Abs(x - position.X));
+        var places = columns.Select(x => camera.WorldToScreen(new(x, y))).ToArray();
+        return places.FirstOrDefault(IsFree, places[0]);
     }
 
-    bool IsFree(Vector2 place)
-    {
-        var center = camera.WorldToScreen(place);
-        // About the size of points with a word of praise.
-        return !_points.Children.Any(points => Vector2.Abs(points.AnchoredPosition - center) is { X: < 280, Y: < 140 });
-    }
+    bool IsFree(Vector2 place) => _points.Children.All(points => Vector2.Distance(points.AnchoredPosition, place) > 2 * BlocksScene.CellSize);
 }
