@@ -40,7 +40,7 @@ public abstract class ServerTest : IAsyncLifetime
 
     /// <summary>Credits a balance directly in the database.</summary>
     protected void Credit(GameClient player, string currency, long amount) =>
-        ChangeData($"insert into ledger values ('{player.Id}', '{currency}', {amount}, 'test', '', 0)");
+        ChangeData($"insert into ledger (player, purse, amount, reason, subject, at) values ('{player.Id}', '{currency}', {amount}, 'test', '', 0)");
 
     /// <summary>Runs SQL directly on the server's database.</summary>
     protected void ChangeData(string sql) => ReadData(sql);

@@ -134,7 +134,7 @@ public class LeaderboardTests : ServerTest
             insert into passes (id, player, tournament, game, league, opened, score, played, room_closes, medals)
             select n, player, tournament, game, league, opened, score, played - 86400 * n, room_closes - 86400 * n, medals from passes, earlier;
             with recursive earlier(n) as (select 1 union all select n + 1 from earlier where n < 5000)
-            insert into first_scores select player, game, score, played - 86400 * n from first_scores, earlier
+            insert into first_scores (player, game, score, played) select player, game, score, played - 86400 * n from first_scores, earlier
             """);
         Assert.InRange(await CountPagesRead(), 1, 2 * pages);
         for (var day = 0; day < 20; day++, Time.Advance(TimeSpan.FromDays(1)))
