@@ -32,8 +32,8 @@ public sealed class WaveGenerator(Field field, GameConfig config, BlocksSettings
     }
 
     /// <summary>
-    /// The weight of the figure's first row. It applies after that row's wave, and is 0 until then; a row for wave 0 applies from the start.
-    /// Later rows have no effect.
+    /// Only the figure's row with the lowest wave number has an effect: its weight applies after that wave, or from the start if the number
+    /// is 0. Until then, the weight is 0.
     /// </summary>
     public uint WeightOf(string figureName, int wave)
     {
