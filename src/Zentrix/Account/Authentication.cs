@@ -137,9 +137,9 @@ public sealed class Authentication : BaseDisposable
             {
                 return await _services.Server.RequestAnonymouslyAsync<SignUpResponseData>("profile/create");
             }
-            catch (Exception)
+            catch (Exception error)
             {
-                // Already logged by ServerConnection.
+                Log.Exception(error);
             }
             await _services.AwaitConnectionAsync();
         }

@@ -76,9 +76,9 @@ public sealed class RemoteKeyValueStorage : BaseDisposable, IKeyValueStorage
             await WhileAlive(_server.RequestAsync("profile/set-property", new { key, value = text }));
             return true;
         }
-        catch (Exception)
+        catch (Exception error)
         {
-            // Already logged by ServerConnection.
+            Log.Exception(error);
             return false;
         }
     }

@@ -26,6 +26,7 @@ static class ScoreSubmission
             }
             catch (Exception error)
             {
+                Log.Exception(error);
                 var isSaved = App.Storage.Preferences.Flush() && error is not DownloadException { IsDiskFull: true };
                 var term = !submitsScore ? "NoInternet" : isSaved ? "GameNotConnection" : "GameNotSaved";
                 await session.WhileAlive(session.Open(new ScoreNotSentScreen(term)).Closed);

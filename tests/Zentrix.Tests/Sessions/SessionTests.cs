@@ -1,6 +1,8 @@
 using LocalServer;
+using Velkor.Engine.Logging;
 using Velkor.Zentrix.Account;
 using Velkor.Zentrix.Net;
+using Velkor.Zentrix.Sessions;
 using Zentrix.Tests.Net;
 
 namespace Zentrix.Tests.Sessions;
@@ -81,6 +83,23 @@ public sealed class SessionTests : IDisposable
         _online.Faults.Next("profile/info", RejectedToken);
         var rejected = _test.Session.LoadAsync(() => _test.Session.Server.RequestAsync<object>("profile/info"));
         Assert.Throws<ApiResonseException>(() => _online.Await(rejected));
+    }
+
+    [Fact]
+    public void Errors_in_and_around_requests_are_logged_once()
+    {
+        var errors = new List<string>();
+        Log.Written += RecordException;
+        _online.Faults.Next("profile/info", Fault.Garbage);
+        _online.Await(Session.TryAsync(() => _test.Session.Server.RequestAsync<object>("profile/info")));
+        _online.Await(Session.TryAsync(() => throw new InvalidOperationException("Broken")));
+        Log.Written -= RecordException;
+        Assert.Collection(errors, error => Assert.StartsWith("Json", error), error => Assert.Equal("InvalidOperationException: Broken", error));
+
+        void RecordException(string message, string stack, LogLevel level)
+        {
+            if (level == LogLevel.Exception) errors.Add(message);
+        }
     }
 
     [Fact]

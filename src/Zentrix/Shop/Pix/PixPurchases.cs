@@ -124,9 +124,9 @@ sealed class PixPurchases(Session session, PurchaseRecorder recorder) : BaseDisp
                 var status = await WhileAlive(session.Server.RequestAsync<PixStatus>("payment/pix/purchase/status", new { order_id = order }));
                 if (!status.IsNew && !status.IsAwaited) return status;
             }
-            catch (Exception)
+            catch (Exception error)
             {
-                // Already logged by ServerConnection.
+                Log.Exception(error);
                 return null;
             }
             start ??= App.Clock.UnscaledTime;
