@@ -16,7 +16,7 @@ public static class Log
 
     public static void Error(string message) => Write(message, Environment.StackTrace, LogLevel.Error);
 
-    /// <summary>Logs each exception object only once, so every handler can log what it catches.</summary>
+    /// <summary>Logs an exception only once, even if several handlers log it.</summary>
     public static void Exception(Exception exception)
     {
         if (!LoggedExceptions.TryAdd(exception, exception)) return;

@@ -190,7 +190,7 @@ public sealed class TextField : Graphic, IMeasurable
         ShowCaret();
     }
 
-    // Not yet at the press, which may begin a drag over a part of the text.
+    // Called after the click, not at the press, because the press may begin a drag that selects only a part of the text.
     void SelectSuggestion()
     {
         if (!_mustSelectSuggestion) return;

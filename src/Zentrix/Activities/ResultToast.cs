@@ -5,8 +5,8 @@ using Velkor.Zentrix.Tournaments.Results;
 namespace Velkor.Zentrix.Activities;
 
 /// <summary>
-/// A toast about the latest result. Pressing it opens the result. It appears only over the menu, because it would cover the title and the
-/// close button of another screen. If another screen opens, the toast disappears for good: "My games" still lists the result.
+/// A toast about the latest result. Pressing it opens the result. It appears over the menu, or over the ranking of the same game. It would
+/// cover the title and the close button of other screens, so it disappears for good when one opens: "My games" still lists the result.
 /// </summary>
 sealed class ResultToast : Component
 {

@@ -13,7 +13,7 @@ sealed class Toast : Component
     const float HiddenOffset = 400;
     const float DismissDistance = 24;
 
-    /// <summary>Earlier presses were meant for what the message has just covered.</summary>
+    /// <summary>Earlier presses have no effect, because they were meant for the screen below the message.</summary>
     const double SecondsBeforePress = 0.5;
 
     readonly Label _title = Line("", Styles.Strong);

@@ -91,7 +91,7 @@ public sealed class TextFieldTests : IDisposable
     }
 
     [Fact]
-    public void Typing_replaces_a_suggestion_but_not_what_the_player_has_written()
+    public void Typing_replaces_a_suggestion_but_not_the_players_own_text()
     {
         _field.Text = _field.Suggestion = "Player 7";
         foreach (var text in new[] { "An", "n" })

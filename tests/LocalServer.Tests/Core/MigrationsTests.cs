@@ -18,7 +18,7 @@ public class MigrationsTests : ServerTest
             data.Open();
             data.CreateFunction("name_key", (string name) => name, isDeterministic: true);
             using var command = data.CreateCommand();
-            // The tables as they were then. The others are missing.
+            // Some of the tables as they were before there were migrations. The server creates the others.
             command.CommandText = $"""
                 create table players (
                     id text primary key, created integer not null, name text not null, avatar text not null default '', status text not null default 'active',

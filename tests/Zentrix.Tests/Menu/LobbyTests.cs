@@ -53,7 +53,7 @@ public sealed class LobbyTests
         menu.Participations[participation.Id] = participation;
         test.Game.Run(0.4);
         test.Tap("2nd place. See how it went");
-        Assert.True(menu.Result is null, "The press was meant for what the message has just covered");
+        Assert.True(menu.Result is null, "The press was meant for the screen below the message");
         test.Game.Run(1);
         Assert.True(test.Game.Sees("1"));
         test.Tap("2nd place. See how it went");

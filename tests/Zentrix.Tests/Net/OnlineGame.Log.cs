@@ -1,6 +1,6 @@
 namespace Zentrix.Tests.Net;
 
-// In a file of its own, because the benchmarks use the rest of the class without xUnit.
+// This part of the class needs xUnit. The benchmarks compile only the other part.
 public sealed partial class OnlineGame
 {
     readonly ITestOutputHelper? _output = TestContext.Current.TestOutputHelper;

@@ -28,7 +28,7 @@ sealed class GoalCard : AppScreen
         Stack(card).Fill().On(Palette.Deep.WithAlpha(0.6f)).With(area).With(_fade).Named("GoalCard").Add(this);
     }
 
-    // When the time is up, the card fades out before it closes.
+    // The card fades out before it closes by itself, so the background is already bright.
     protected override bool DimsBackground => false;
 
     public override bool GoBack() => CloseWithSound();
