@@ -10,7 +10,7 @@ sealed class OfferButton : Component
         var price = Line("", Styles.Number);
         var card = MakeButton(Row(Item("chest-open", 120), Column(Term("Offer.Title", Styles.Strong), price).Gap(Spacing.Tiny))
             .Gap(Spacing.Medium).Pad((Spacing.Medium, 0)).Height(ChallengeCard.Height).On(Surfaces.Card).Named("Offer"));
-        card.Clicked += () => _ = offers.ShowAsync();
+        card.Clicked += () => _ = offers.ShowAsync(isRequested: true);
         card.Node.Add(this);
         Node.Own(offers.Active.Subscribe(pack =>
         {

@@ -119,7 +119,7 @@ sealed class PlayerFeatures(
             Play = Play,
             OpenGifts = () => menu.Show(MenuTab.Gift),
             OpenShop = PlayerShop.IsAvailable ? menu.OpenShop : null,
-            ShowOffer = offers.ShowAsync,
+            ShowOffer = reason => offers.ShowAsync(reason),
         };
         Own(tournaments.EntryUnaffordable.Subscribe(ShowNoMoney));
         var resultClosed = new ReactiveTrigger();

@@ -51,6 +51,18 @@ public sealed class OffersTests
     }
 
     [Fact]
+    public void The_player_can_buy_a_requested_offer_at_once()
+    {
+        using var online = new OnlineGame();
+        using var fixture = new WalletFixture(online);
+        new OfferIcon(fixture.Offers).Node.SetParent(fixture.Test.Root);
+        fixture.Tap("$5");
+        online.Game.Run(0.4);
+        fixture.Tap("Deposit $5");
+        Assert.NotNull(fixture.Test.Root.Find<PurchaseMethodScreen>());
+    }
+
+    [Fact]
     public void The_icon_of_the_offer_appears_together_with_its_price()
     {
         using var online = new OnlineGame();

@@ -7,7 +7,7 @@ public sealed class OfferIcon : Component
 {
     public OfferIcon(SpecialOffers offers)
     {
-        var icon = new EventIcon(Item("chest-open"), Fit(Term("Offer.Title", Styles.Strong)), () => offers.Active.Value?.PriceText ?? "", () => _ = offers.ShowAsync());
+        var icon = new EventIcon(Item("chest-open"), Fit(Term("Offer.Title", Styles.Strong)), () => offers.Active.Value?.PriceText ?? "", () => _ = offers.ShowAsync(isRequested: true));
         icon.Node.Add(this);
         Node.Own(offers.Active.Subscribe(pack =>
         {

@@ -5,11 +5,15 @@ namespace Velkor.Zentrix.Shop.Offers;
 /// <summary>Shows the special offer. Returns true if the player wants to buy it.</summary>
 sealed class OfferScreen : AppScreen<bool>
 {
-    /// <summary>Earlier presses were meant for the popup before this one, whose button was at the same place.</summary>
+    /// <summary>
+    /// Delays the buy button of an offer that opens by itself: earlier presses were meant for the popup before it, whose button was at the
+    /// same place.
+    /// </summary>
     const double BuyButtonDelaySeconds = 0.7;
 
-    /// <param name="reason">Term that explains why the offer is shown, if the player hasn't asked for it.</param>
-    public OfferScreen(ProductData pack, string? reason = null)
+    /// <param name="reason">Term that explains why the offer is shown.</param>
+    /// <param name="isRequested">Whether the player has pressed the offer's button in the menu.</param>
+    public OfferScreen(ProductData pack, string? reason = null, bool isRequested = false)
     {
         var accept = PackCard.BuyButton(pack).Height(Spacing.Button);
         accept.Clicked += () => Close(true);
@@ -22,7 +26,7 @@ sealed class OfferScreen : AppScreen<bool>
                     pack.BonusCash > 0 ? BuildItem("cash-few", $"+{Amounts.Money(pack.BonusCash)}", "Purchase.BonusCash") : null,
                     pack.BonusGems > 0 ? BuildItem("gems-pile", $"+{pack.BonusGems:N0}", "Purchase.BonusGems") : null)
                 .Gap(Spacing.Small),
-            Message("Offer.Message"), accept.With(new FadeIn(BuyButtonDelaySeconds)), CloseButton).Add(this);
+            Message("Offer.Message"), accept.With(new FadeIn(isRequested ? 0 : BuyButtonDelaySeconds)), CloseButton).Add(this);
     }
 
     static Node BuildItem(string item, string amount, string term) => Column(

@@ -34,12 +34,13 @@ public sealed class SpecialOffers : BaseDisposable
     }
 
     /// <summary>Returns true if the player has accepted the offer and seen the result of the purchase.</summary>
-    /// <param name="reason">Term that explains why the offer is shown, if the player hasn't asked for it.</param>
-    public async Task<bool> ShowAsync(string? reason = null)
+    /// <param name="reason">Term that explains why the offer is shown.</param>
+    /// <param name="isRequested">Whether the player has pressed the offer's button in the menu.</param>
+    public async Task<bool> ShowAsync(string? reason = null, bool isRequested = false)
     {
         if (_active.Value is not { } pack) return false;
         _session.Analytics.OpenOffer(pack.Id, pack.Title ?? "");
-        if (!await WhileAlive(_session.Open(new OfferScreen(pack, reason)).Answer)) return false;
+        if (!await WhileAlive(_session.Open(new OfferScreen(pack, reason, isRequested)).Answer)) return false;
         await WhileAlive(_shop.BuyAsync(pack, Source));
         return true;
     }
