@@ -205,7 +205,7 @@ public sealed class Pointer
     static bool IsInteractable(Node node)
     {
         for (var at = node; at is not null; at = at.Parent)
-            if (at.Fade is { Enabled: true, Interactable: false }) return false;
+            if (at.Fade is { Enabled: true, Interactable: false } || App.Scenes.IsPendingDestruction(at)) return false;
         return true;
     }
 }

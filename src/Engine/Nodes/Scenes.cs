@@ -51,6 +51,9 @@ public sealed class Scenes
 
     internal void Destroy(Node node) => _pendingDestruction.Add(node);
 
+    /// <summary>Whether the node will be destroyed at the end of the frame.</summary>
+    internal bool IsPendingDestruction(Node node) => _pendingDestruction.Contains(node);
+
     // Callbacks may destroy more nodes, so the list can grow during the loop.
     internal void DestroyQueued()
     {

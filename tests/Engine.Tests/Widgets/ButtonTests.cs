@@ -34,6 +34,17 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
+    public void A_button_gets_no_click_while_it_is_being_destroyed()
+    {
+        App.Pointer.Press(_button.Node.ScreenRect.Center);
+        _game.Frame();
+        _button.Node.Destroy();
+        App.Pointer.Release(_button.Node.ScreenRect.Center);
+        _game.Frame();
+        Assert.Equal(0, _clicks);
+    }
+
+    [Fact]
     public void A_press_near_the_edge_counts_although_the_button_shrinks()
     {
         var corner = _button.Node.ScreenRect.Center + new Vector2(98, 48);
