@@ -13,6 +13,12 @@ public sealed class Pointer
     const double DoubleClickTime = 0.3;
 
     /// <summary>
+    /// Applies if the second press would click a button with another name: a slow double click isn't meant for the button behind a popup.
+    /// Pressing "back" quickly on nested pages still works.
+    /// </summary>
+    const double SlowDoubleClickTime = 0.5;
+
+    /// <summary>
     /// Steady tapping that has no effect counts as a new click after this time. It is long enough to notice that a popup has closed.
     /// </summary>
     const double SeriesTimeout = 1;
@@ -28,6 +34,7 @@ public sealed class Pointer
     bool _isPastThreshold;
     double _lastPressAt = double.NegativeInfinity;
     double _clickedAt;
+    string? _clickedName;
 
     enum Kind
     {
@@ -91,17 +98,19 @@ public sealed class Pointer
 
     void OnPress(Vector2 position)
     {
+        _hit = HitTest.Find(position, _passed);
+        _passed.RemoveAll(node => !IsInteractable(node));
+        _pressed = FindUpwards(_hit, area => area.TakesPress);
         var time = App.Clock.UnscaledTime;
-        IsDoubleClick = time - _lastPressAt < DoubleClickTime && time - _clickedAt < SeriesTimeout
-            && Vector2.Distance(position, _pressedAt) < DragThreshold;
-        if (!IsDoubleClick) (Clicks, _clickedAt) = (Clicks + 1, time);
+        var maxPause = _pressed?.Name == _clickedName ? DoubleClickTime : SlowDoubleClickTime;
+        IsDoubleClick = time - _lastPressAt < maxPause && time - _clickedAt < SeriesTimeout && Vector2.Distance(position, _pressedAt) < DragThreshold;
+        if (!IsDoubleClick) (Clicks, _clickedName) = (Clicks + 1, _pressed?.Name);
+        // Tapping while input is blocked continues the series, so that it doesn't reach what opens next.
+        if (!IsDoubleClick || _pressed is null) _clickedAt = time;
         _lastPressAt = time;
         Position = _pressedAt = position;
         IsDown = WasPressed = true;
         _isPastThreshold = false;
-        _hit = HitTest.Find(position, _passed);
-        _passed.RemoveAll(node => !IsInteractable(node));
-        _pressed = FindUpwards(_hit, area => area.TakesPress);
         var e = CreateEvent(default);
         foreach (var node in _passed) Call(node, (area, e) => area.Press(e), e);
         Call(_pressed, (area, e) => area.Press(e), e);

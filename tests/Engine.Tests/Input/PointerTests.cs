@@ -24,7 +24,7 @@ public sealed class PointerTests : IDisposable
         Expect();
 
         above.Node.Get<FadeGroup>()!.BlocksPointer = false;
-        _game.Run(0.3); // otherwise, this would be a double click
+        _game.Run(0.5); // otherwise, this would be a double click
         _game.Tap(above);
         Expect("below clicked");
         below.Enabled = false;

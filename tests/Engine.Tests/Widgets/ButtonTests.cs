@@ -73,9 +73,9 @@ public sealed class ButtonTests : IDisposable
         // A tap on a trackpad begins and ends within one frame.
         App.Pointer.Press(position);
         App.Pointer.Release(position);
-        for (var press = 0; press < 3; press++)
+        foreach (var pause in new[] { 0.2, 0.45 })
         {
-            _game.Run(0.2);
+            _game.Run(pause);
             _game.Tap(position);
             Assert.False(isAnswered);
         }
@@ -83,6 +83,20 @@ public sealed class ButtonTests : IDisposable
         _game.Run(0.3);
         _game.Tap(position);
         Assert.True(isAnswered);
+    }
+
+    [Fact]
+    public void Back_buttons_of_nested_pages_can_be_clicked_quickly_one_after_another()
+    {
+        var behind = Button(new Node(_button.Node.Name).Size(200, 100), () => _clicks++).Node;
+        behind.Parent = App.Scenes.Active.Root;
+        behind.SendToBack();
+        _button.Clicked += _button.Node.Destroy;
+        var position = _button.Node.ScreenRect.Center;
+        _game.Tap(position);
+        _game.Run(0.3);
+        _game.Tap(position);
+        Assert.Equal(2, _clicks);
     }
 
     [Fact]

@@ -51,7 +51,7 @@ public sealed class AppServicesTests : IDisposable
             _test.SaveScreenshot("waiting");
             _test.Tap("Continue");
         }
-        _test.Game.Run(0.3);
+        _test.Game.Run(0.5);
         _test.Tap("Continue");
 
         Assert.Equal(1, presses);
