@@ -8,9 +8,10 @@ namespace Velkor.Engine.Widgets;
 /// <summary>Makes its node a button: it shrinks while pressed, and is faded while disabled.</summary>
 public sealed class Button : Component
 {
+    /// <summary>Further clicks within this time are ignored.</summary>
+    internal const double DebounceSeconds = 0.3;
+
     const float PressedScale = 0.94f;
-    // Debounce: further clicks within this time are ignored.
-    const double DebounceSeconds = 0.3;
 
     readonly PointerArea _area = new();
 

@@ -181,6 +181,8 @@ public sealed class TextField : Graphic, IMeasurable
 
     void OnPressed(PointerEvent e)
     {
+        // The second press of a double click on another control doesn't belong here.
+        if (_area.LastClick != App.Pointer.Clicks) return;
         var position = PositionAt(e.Position);
         var selectsWord = IsFocused && App.Pointer.IsDoubleClick;
         _mustSelectSuggestion = !IsFocused && Text == Suggestion;

@@ -14,6 +14,7 @@ public sealed class Toggle : Component
 
     readonly PointerArea _area = new();
     float _knobPosition;
+    double _ignoresClicksUntil;
 
     /// <summary>Raised with the new state when the switch was flipped, but not when <see cref="IsOn"/> is set.</summary>
     public event Action<bool>? Changed;
@@ -65,11 +66,15 @@ public sealed class Toggle : Component
     {
         // Places the knob even if IsOn was never set.
         KnobPosition = _knobPosition;
-        _area.Clicked += _ =>
-        {
-            // A double click would flip it there and back.
-            if (!App.Pointer.IsDoubleClick) Flip();
-        };
+        _area.Clicked += _ => OnClick();
         Node.Add(_area);
+    }
+
+    void OnClick()
+    {
+        // A double click would flip it there and back.
+        if (App.Clock.UnscaledTime < _ignoresClicksUntil) return;
+        _ignoresClicksUntil = App.Clock.UnscaledTime + Button.DebounceSeconds;
+        Flip();
     }
 }

@@ -134,6 +134,20 @@ public sealed class TextFieldTests : IDisposable
     }
 
     [Fact]
+    public void A_double_click_on_a_button_does_not_focus_the_field_that_takes_its_place()
+    {
+        Button button = null!;
+        button = Button(new Node("Send code").Fill(), () =>
+        {
+            button.Node.Destroy();
+            _field.Focus();
+        });
+        button.Node.Parent = App.Scenes.Active.Root;
+        for (var press = 0; press < 2; press++) _game.Tap(_other.Node.ScreenRect.Center);
+        Assert.Equal((true, false), (_field.IsFocused, _other.IsFocused));
+    }
+
+    [Fact]
     public void A_button_can_return_the_focus_to_the_field_even_on_a_quick_tap()
     {
         var button = Button(new Node("Eye").Size(50, 50), () => _field.Focus()).Node;

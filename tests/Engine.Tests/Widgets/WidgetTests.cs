@@ -74,8 +74,10 @@ public sealed class WidgetTests : IDisposable
         _game.Tap(toggle);
         Assert.True(toggle.IsOn);
         toggle.IsOn = false;
-        _game.Run(0.5);
+        _game.Run(0.3);
         Assert.Equal((false, 0), (toggle.IsOn, knob.AnchorMin.X));
+        _game.Tap(toggle);
+        Assert.True(toggle.IsOn);
     }
 
     [Fact]
