@@ -46,7 +46,7 @@ public sealed class EveryScreenTests
             "GameHost", "GameOverScreen", "TutorialStepScreen", "TutorialOverScreen", "ResumeCountdown", "StartScreen",
             "AdsWarningScreen", "ScoreNotSentScreen", "NoAdsTryAgainScreen", "NoInternetConnectionScreen",
             "BlockedAccountScreen", "FatalErrorScreen", "LocationScreen", "MandatoryUpdateScreen",
-            "AdSequenceScreen", "TestAdScreen", "BrowserScreen", "PixCodeScreen", "PixWaitingScreen",
+            "AdSequenceScreen", "TestAdScreen", "BrowserScreen", "PixCodeScreen", "PixWaitingScreen", "PermissionQuestionScreen",
         ];
         var stillOpen = new List<string>();
         var silent = new List<string>();

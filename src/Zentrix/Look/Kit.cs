@@ -12,6 +12,9 @@ namespace Velkor.Zentrix.Look;
 /// <summary>The UI elements that all screens are built from; import them with <c>using static</c>.</summary>
 public static class Kit
 {
+    /// <summary>Earlier clicks beside a popup don't close it, because they were meant for the screen below.</summary>
+    const double SecondsBeforePress = 0.5;
+
     /// <summary>A localized text, with the values for its placeholders. It updates when the language changes.</summary>
     public static Label Term(string term, TextStyle style, params object?[] values) => Paragraph("", style).SetTerm(term, values);
 
@@ -164,16 +167,17 @@ public static class Kit
             .On(Surfaces.Card with { Radius = CornerRadius.Popup }).Covers().With(new PopIn()).With(new PopupSound { Sound = Clips.PopupOpen }).Named("Card");
         var background = new PointerArea();
         var screen = Stack(card.Width(Screen.Size.X - 2 * Spacing.Side)).On(Palette.Dim).With(background).Fill();
-        var hasActivatedWindow = false;
-        // A click that only activates the window doesn't close the popup. The second click of a double click counts like the first.
+        var openedAt = App.Clock.UnscaledTime;
+        var ignoresClick = false;
+        // A click that only activates the window doesn't close the popup either. The second click of a double click counts like the first.
         background.Pressed += _ =>
         {
-            if (!App.Pointer.IsDoubleClick) hasActivatedWindow = App.Lifecycle.WasJustActivated;
+            if (!App.Pointer.IsDoubleClick) ignoresClick = App.Lifecycle.WasJustActivated || App.Clock.UnscaledTime - openedAt < SecondsBeforePress;
         };
         // Clicks on the card that nothing handles bubble up to here.
         background.Clicked += e =>
         {
-            if (hasActivatedWindow || card.ScreenRect.Contains(e.PressedAt) || card.ScreenRect.Contains(e.Position)) return;
+            if (ignoresClick || card.ScreenRect.Contains(e.PressedAt) || card.ScreenRect.Contains(e.Position)) return;
             if (screen.FindAll<TextField>().All(field => field.Text == "")) screen.Get<AppScreen>()?.GoBack();
         };
         return screen.Named("Popup");

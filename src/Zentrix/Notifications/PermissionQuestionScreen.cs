@@ -9,13 +9,14 @@ sealed class PermissionQuestionScreen : AppScreen<bool>
     {
         var allow = MainButton("Notifications.Allow");
         allow.Clicked += () => Close(true);
-        BackButton = SideButton("Notifications.Refuse");
-        BackButton.Clicked += () => Close(false);
+        // Not the back button: a press beside the question, which opens by itself, must not refuse notifications for good.
+        var refuse = SideButton("Notifications.Refuse");
+        refuse.Clicked += () => Close(false);
         Popup(
             Stack(Icon("bell", 80, Palette.GoldLight)).Size(152, 152).AlignSelf(Align.Center).On(Surfaces.Well),
             Term("Notifications.Question", Styles.Heading.Centered()),
             Message("Notifications.Reason"),
-            Row(BackButton.Grow(), allow.Grow()).Gap(Spacing.Medium).Pad(new(0, Spacing.Large, 0, 0)))
+            Row(refuse.Grow(), allow.Grow()).Gap(Spacing.Medium).Pad(new(0, Spacing.Large, 0, 0)))
             .OnLayer(ScreenLayer.Notice).Add(this);
     }
 }

@@ -18,8 +18,9 @@ public sealed class PopupsTests
     public void A_tap_outside_a_popup_does_the_same_as_Escape(bool canLeave)
     {
         using var test = new TestSession();
-        test.Game.Tap(OutsidePopup);
         var popup = test.Session.Open(new InternalErrorScreen(canLeave));
+        test.Game.Run(0.3);
+        // Still meant for the screen below.
         test.Game.Tap(OutsidePopup);
         test.Game.Run(0.5);
         test.Game.Tap(popup.Node.Find<PopIn>()!);
