@@ -49,7 +49,8 @@ public abstract class AppScreen : Component
     public void Close()
     {
         if (_closed.Task.IsCompleted) return;
-        if (DimsBackground && IsTopmost) BrightenBackground();
+        // A popup that has opened above this one dims the background itself.
+        if (DimsBackground && (IsTopmost || Node.Parent?.Children[^1].Get<AppScreen>() is { DimsBackground: false })) BrightenBackground();
         Node.Destroy();
         OnClosed();
         _closed.TrySetResult();
