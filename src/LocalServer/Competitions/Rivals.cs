@@ -46,7 +46,7 @@ static class Rivals
     {
         var known = call.Data.Rows($"""
             select rival from room_rivals join passes on passes.id = pass where player = {call.Player}
-            order by number desc limit {RecentRivals}
+            order by played desc limit {RecentRivals}
             """, row => row.GetInt32(0)).ToHashSet();
         var own = call.Data.Value<string>($"select avatar from players where id = {call.Player}");
         var ranked = Leaderboards.RivalsOfDay(call, game).ToHashSet();

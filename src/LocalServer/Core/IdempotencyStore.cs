@@ -15,6 +15,7 @@ sealed class IdempotencyStore
     readonly Database _database;
     readonly TimeProvider _time;
     readonly OrderedDictionary<string, string> _inMemory = [];
+    DateTimeOffset _nextCleanup;
 
     public IdempotencyStore(Database database, TimeProvider time)
     {
@@ -33,7 +34,6 @@ sealed class IdempotencyStore
                 at integer not null
             ) without rowid
             """);
-        api.OnOpen(database => database.Run($"delete from given_answers where at < {_time.GetUtcNow().AddDays(-7).ToUnixTimeSeconds()}"));
     }
 
     public string? Find(string key)
@@ -46,9 +46,19 @@ sealed class IdempotencyStore
 
     public void Save(string key, string response)
     {
+        DeleteOldIfDue();
         using var cipher = CipherOf(key);
         var encrypted = cipher.EncryptCbc(Encoding.UTF8.GetBytes(response), ConstantIv);
         _database.Run($"insert into given_answers values ({StoredKey(key)}, {encrypted}, {_time.GetUtcNow().ToUnixTimeSeconds()})");
+    }
+
+    void DeleteOldIfDue()
+    {
+        var now = _time.GetUtcNow();
+        if (now < _nextCleanup)
+            return;
+        _nextCleanup = now.AddDays(1);
+        _database.Run($"delete from given_answers where at < {now.AddDays(-7).ToUnixTimeSeconds()}");
     }
 
     /// <summary>The first response to the key, if that request changed nothing.</summary>

@@ -55,6 +55,15 @@ public class ApiTests : ServerTest
     }
 
     [Fact]
+    public async Task Stored_responses_are_deleted_after_a_week_even_if_the_server_never_restarts()
+    {
+        var player = await GameClient.NewGuest(Server);
+        for (var day = 0; day < 20; day++, Time.Advance(TimeSpan.FromDays(1)))
+            await player.Post("profile/set-property", new { key = "day", value = $"{day}" });
+        Assert.Equal(8L, ReadData("select count(*) from given_answers"));
+    }
+
+    [Fact]
     public async Task Retrying_a_refused_request_is_refused_again_unless_its_token_was_invalid()
     {
         var player = await GameClient.NewGuest(Server);

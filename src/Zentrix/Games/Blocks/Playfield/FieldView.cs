@@ -122,7 +122,7 @@ public sealed class FieldView : Component
     protected override void OnUpdate()
     {
         if (_highlighted.Count == 0) return;
-        var glow = 0.8f + 0.2f * MathF.Sin((float)App.Clock.Time * 9);
+        var glow = 0.8f + 0.2f * (float)Math.Sin(App.Clock.Time * 9);
         foreach (var block in _highlighted) block.Glow = glow;
     }
 
