@@ -8,18 +8,15 @@ namespace Velkor.Engine.Widgets;
 /// <summary>Makes its node a button: it shrinks while pressed, and is faded while disabled.</summary>
 public sealed class Button : Component
 {
-    /// <summary>Further clicks within this time are ignored.</summary>
-    internal const double DebounceSeconds = 0.3;
-
     const float PressedScale = 0.94f;
 
     readonly PointerArea _area = new();
+    readonly ClickDebounce _debounce = new();
 
     // The press animation has its own tween target: killing the node's tweens would otherwise leave the button at its pressed size.
     readonly object _squeeze = new();
 
     bool _isPressed;
-    double _ignoresClicksUntil;
 
     public event Action? Clicked;
 
@@ -45,9 +42,7 @@ public sealed class Button : Component
     /// <summary>Acts as if the player had clicked the button.</summary>
     public void Click()
     {
-        if (!Interactable || App.Clock.UnscaledTime < _ignoresClicksUntil) return;
-        _ignoresClicksUntil = App.Clock.UnscaledTime + DebounceSeconds;
-        Clicked?.Invoke();
+        if (Interactable && _debounce.TryClick()) Clicked?.Invoke();
     }
 
     protected override void OnCreated()

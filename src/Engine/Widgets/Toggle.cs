@@ -13,8 +13,8 @@ public sealed class Toggle : Component
     const float Inset = 8;
 
     readonly PointerArea _area = new();
+    readonly ClickDebounce _debounce = new();
     float _knobPosition;
-    double _ignoresClicksUntil;
 
     /// <summary>Raised with the new state when the switch was flipped, but not when <see cref="IsOn"/> is set.</summary>
     public event Action<bool>? Changed;
@@ -66,15 +66,10 @@ public sealed class Toggle : Component
     {
         // Places the knob even if IsOn was never set.
         KnobPosition = _knobPosition;
-        _area.Clicked += _ => OnClick();
+        _area.Clicked += _ =>
+        {
+            if (_debounce.TryClick()) Flip();
+        };
         Node.Add(_area);
-    }
-
-    void OnClick()
-    {
-        // A double click would flip it there and back.
-        if (App.Clock.UnscaledTime < _ignoresClicksUntil) return;
-        _ignoresClicksUntil = App.Clock.UnscaledTime + Button.DebounceSeconds;
-        Flip();
     }
 }
