@@ -13,8 +13,8 @@ public sealed class Pointer
     const double DoubleClickTime = 0.3;
 
     /// <summary>
-    /// Applies if the second press would click a button with another name: a slow double click isn't meant for the button behind a popup.
-    /// Pressing "back" quickly on nested pages still works.
+    /// Replaces <see cref="DoubleClickTime"/> if the second press hits a node with another name: even a slow double click must not reach a
+    /// button that appeared after its first press. The back buttons of nested pages have the same name, so they can be clicked faster.
     /// </summary>
     const double SlowDoubleClickTime = 0.5;
 
@@ -101,19 +101,27 @@ public sealed class Pointer
         _hit = HitTest.Find(position, _passed);
         _passed.RemoveAll(node => !IsInteractable(node));
         _pressed = FindUpwards(_hit, area => area.TakesPress);
-        var time = App.Clock.UnscaledTime;
-        var maxPause = _pressed?.Name == _clickedName ? DoubleClickTime : SlowDoubleClickTime;
-        IsDoubleClick = time - _lastPressAt < maxPause && time - _clickedAt < SeriesTimeout && Vector2.Distance(position, _pressedAt) < DragThreshold;
-        if (!IsDoubleClick) (Clicks, _clickedName) = (Clicks + 1, _pressed?.Name);
-        // Tapping while input is blocked continues the series, so that it doesn't reach what opens next.
-        if (!IsDoubleClick || _pressed is null) _clickedAt = time;
-        _lastPressAt = time;
+        BeginClick(position);
         Position = _pressedAt = position;
         IsDown = WasPressed = true;
         _isPastThreshold = false;
         var e = CreateEvent(default);
         foreach (var node in _passed) Call(node, (area, e) => area.Press(e), e);
         Call(_pressed, (area, e) => area.Press(e), e);
+    }
+
+    /// <summary>Begins a new click, unless the press continues a double click.</summary>
+    void BeginClick(Vector2 position)
+    {
+        var time = App.Clock.UnscaledTime;
+        var maxPause = _pressed?.Name == _clickedName ? DoubleClickTime : SlowDoubleClickTime;
+        IsDoubleClick = time - _lastPressAt < maxPause && time - _clickedAt < SeriesTimeout && Vector2.Distance(position, _pressedAt) < DragThreshold;
+        _lastPressAt = time;
+        // Tapping while input is blocked continues the series, so that it doesn't reach what opens next.
+        if (!IsDoubleClick || _pressed is null) _clickedAt = time;
+        if (IsDoubleClick) return;
+        Clicks++;
+        _clickedName = _pressed?.Name;
     }
 
     void OnMove(Vector2 position)
