@@ -177,7 +177,7 @@ public sealed class Pointer
     void TryClick(PointerArea area, PointerEvent e)
     {
         // The first press of a double click may have closed a popup. The next ones must not click the button behind it.
-        if (area.LastClick != Clicks || !area.Contains(e.Position)) return;
+        if (!area.GotFirstPress || !area.Contains(e.Position)) return;
         _clickedAt = App.Clock.UnscaledTime;
         area.Click(e);
     }

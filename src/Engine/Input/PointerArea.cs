@@ -9,6 +9,9 @@ namespace Velkor.Engine.Input;
 /// </summary>
 public sealed class PointerArea : Component
 {
+    // The value of Pointer.Clicks when the last click on this area began.
+    int _lastClick;
+
     public event Action<PointerEvent>? Pressed;
 
     /// <summary>Raised for each movement until the release, also outside the area.</summary>
@@ -40,8 +43,8 @@ public sealed class PointerArea : Component
     /// <summary>Also blocks the descendants of its node.</summary>
     internal bool CoversChildren { get; set; }
 
-    /// <summary>The value of <see cref="Pointer.Clicks"/> when the last click on this area began.</summary>
-    internal int LastClick { get; private set; }
+    /// <summary>Whether the last click began on this area. A double click begins with its first press.</summary>
+    internal bool GotFirstPress => _lastClick == App.Pointer.Clicks;
 
     internal bool TakesPress => CoversChildren || Pressed is not null || Moved is not null || Released is not null || Clicked is not null;
 
@@ -56,7 +59,7 @@ public sealed class PointerArea : Component
 
     internal void Press(PointerEvent e)
     {
-        if (!App.Pointer.IsDoubleClick) LastClick = App.Pointer.Clicks;
+        if (!App.Pointer.IsDoubleClick) _lastClick = App.Pointer.Clicks;
         Pressed?.Invoke(e);
     }
 

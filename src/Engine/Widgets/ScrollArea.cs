@@ -113,7 +113,7 @@ public sealed class ScrollArea : Component
     {
         var pointer = App.Pointer;
         // A press on a popup above doesn't stop the content below.
-        if (pointer.WasPressed && _area.CoversChildren && _area.LastClick == pointer.Clicks) Stop();
+        if (pointer.WasPressed && _area.CoversChildren && _area.GotFirstPress) Stop();
         if (!pointer.IsDown) _area.CoversChildren = Math.Max(Math.Abs(_horizontal.Speed), Math.Abs(_vertical.Speed)) >= CatchSpeed;
 
         Measure();

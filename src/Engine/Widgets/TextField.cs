@@ -181,8 +181,8 @@ public sealed class TextField : Graphic, IMeasurable
 
     void OnPressed(PointerEvent e)
     {
-        // The second press of a double click on another control doesn't belong here.
-        if (_area.LastClick != App.Pointer.Clicks) return;
+        // This press continues a double click that began on another control.
+        if (!_area.GotFirstPress) return;
         var position = PositionAt(e.Position);
         var selectsWord = IsFocused && App.Pointer.IsDoubleClick;
         _mustSelectSuggestion = !IsFocused && Text == Suggestion;
