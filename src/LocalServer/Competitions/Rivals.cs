@@ -45,7 +45,7 @@ static class Rivals
     static IEnumerable<Rival> FindCandidates(Call call, Game game, Random random)
     {
         var known = call.Data.Rows($"""
-            select rival from room_rivals join passes on passes.id = pass where player = {call.Player}
+            select rival from room_rivals join passes on passes.id = pass where player = {call.Player} and played <= {call.Now}
             order by played desc limit {RecentRivals}
             """, row => row.GetInt32(0)).ToHashSet();
         var own = call.Data.Value<string>($"select avatar from players where id = {call.Player}");

@@ -15,7 +15,7 @@ sealed class IdempotencyStore
     readonly Database _database;
     readonly TimeProvider _time;
     readonly OrderedDictionary<string, string> _inMemory = [];
-    DateTimeOffset _nextCleanup;
+    DateTimeOffset _lastCleanup;
 
     public IdempotencyStore(Database database, TimeProvider time)
     {
@@ -25,16 +25,13 @@ sealed class IdempotencyStore
         _time = time;
     }
 
-    public void AddTo(Api api)
-    {
-        api.AddMigrations("given_answers", """
-            create table if not exists given_answers (
-                key text primary key,
-                answer text not null,
-                at integer not null
-            ) without rowid
-            """);
-    }
+    public void AddTo(Api api) => api.AddMigrations("given_answers", """
+        create table if not exists given_answers (
+            key text primary key,
+            answer text not null,
+            at integer not null
+        ) without rowid
+        """);
 
     public string? Find(string key)
     {
@@ -52,15 +49,6 @@ sealed class IdempotencyStore
         _database.Run($"insert into given_answers values ({StoredKey(key)}, {encrypted}, {_time.GetUtcNow().ToUnixTimeSeconds()})");
     }
 
-    void DeleteOldIfDue()
-    {
-        var now = _time.GetUtcNow();
-        if (now < _nextCleanup)
-            return;
-        _nextCleanup = now.AddDays(1);
-        _database.Run($"delete from given_answers where at < {now.AddDays(-7).ToUnixTimeSeconds()}");
-    }
-
     /// <summary>The first response to the key, if that request changed nothing.</summary>
     public string? FindInMemory(string key) => _inMemory.GetValueOrDefault(StoredKey(key));
 
@@ -72,6 +60,17 @@ sealed class IdempotencyStore
     {
         if (response.Length <= MaxLengthInMemory && _inMemory.TryAdd(StoredKey(key), response) && _inMemory.Count > MaxInMemory)
             _inMemory.RemoveAt(0);
+    }
+
+    /// <summary>Deletes responses after a week. Runs once a day, because it reads the whole table.</summary>
+    void DeleteOldIfDue()
+    {
+        var now = _time.GetUtcNow();
+        // The difference is negative if the clock was set back.
+        if ((now - _lastCleanup).Duration() < TimeSpan.FromDays(1))
+            return;
+        _lastCleanup = now;
+        _database.Run($"delete from given_answers where at < {now.AddDays(-7).ToUnixTimeSeconds()}");
     }
 
     // A constant IV is safe here, because each key encrypts only one response.

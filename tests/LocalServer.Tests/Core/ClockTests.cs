@@ -46,4 +46,17 @@ public class ClockTests : ServerTest
             return (await player.Post("multipass-tournament/commit", LuckyCoin)).GetProperty("id").GetString();
         }
     }
+
+    [Fact]
+    public async Task New_rooms_have_new_rivals_even_after_the_clock_was_ahead()
+    {
+        var player = await GameClient.NewGuest(Server);
+        Time.Advance(TimeSpan.FromDays(365));
+        for (var game = 0; game < 50; game++)
+            await player.Play();
+        Time.Advance(-TimeSpan.FromDays(365));
+        for (var game = 0; game < 5; game++)
+            await player.Play();
+        Assert.Equal(5 * 4L, ReadData("select count(distinct rival) from room_rivals join passes on id = pass where number > 50"));
+    }
 }
