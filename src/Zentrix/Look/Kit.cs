@@ -1,5 +1,4 @@
 using Velkor.Engine.Drawing;
-using Velkor.Engine.Input;
 using Velkor.Engine.Layout;
 using Velkor.Engine.Sound;
 using Velkor.Engine.Text;
@@ -12,9 +11,6 @@ namespace Velkor.Zentrix.Look;
 /// <summary>The UI elements that all screens are built from; import them with <c>using static</c>.</summary>
 public static class Kit
 {
-    /// <summary>Earlier clicks beside a popup don't close it, because they were meant for the screen below.</summary>
-    const double SecondsBeforePress = 0.5;
-
     /// <summary>A localized text, with the values for its placeholders. It updates when the language changes.</summary>
     public static Label Term(string term, TextStyle style, params object?[] values) => Paragraph("", style).SetTerm(term, values);
 
@@ -165,22 +161,7 @@ public static class Kit
         var bottom = children[^1] is { } last && last.Get<Button>() is not null && last.Get<Panel>() is null ? Spacing.Medium : Spacing.Huge;
         var card = Column(AddSpaceAboveButtons(children)).Gap(Spacing.Medium).Pad(new(Spacing.Large, Spacing.Huge, Spacing.Large, bottom)).FitHeight()
             .On(Surfaces.Card with { Radius = CornerRadius.Popup }).Covers().With(new PopIn()).With(new PopupSound { Sound = Clips.PopupOpen }).Named("Card");
-        var background = new PointerArea();
-        var screen = Stack(card.Width(Screen.Size.X - 2 * Spacing.Side)).On(Palette.Dim).With(background).Fill();
-        var openedAt = App.Clock.UnscaledTime;
-        var ignoresClick = false;
-        // A click that only activates the window doesn't close the popup either. The second click of a double click counts like the first.
-        background.Pressed += _ =>
-        {
-            if (!App.Pointer.IsDoubleClick) ignoresClick = App.Lifecycle.WasJustActivated || App.Clock.UnscaledTime - openedAt < SecondsBeforePress;
-        };
-        // Clicks on the card that nothing handles bubble up to here.
-        background.Clicked += e =>
-        {
-            if (ignoresClick || card.ScreenRect.Contains(e.PressedAt) || card.ScreenRect.Contains(e.Position)) return;
-            if (screen.FindAll<TextField>().All(field => field.Text == "")) screen.Get<AppScreen>()?.GoBack();
-        };
-        return screen.Named("Popup");
+        return Stack(card.Width(Screen.Size.X - 2 * Spacing.Side)).On(Palette.Dim).With(new PopupBackground(card)).Fill().Named("Popup");
     }
 
     static Node?[] AddSpaceAboveButtons(ReadOnlySpan<Node?> children)

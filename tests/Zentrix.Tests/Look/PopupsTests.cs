@@ -37,6 +37,24 @@ public sealed class PopupsTests
     }
 
     [Fact]
+    public void The_first_taps_after_a_game_close_no_popup_that_opened_during_it()
+    {
+        using var test = new TestSession();
+        using (test.Session.Enter(AppState.Game))
+        {
+            _ = test.Session.Open(new InternalErrorScreen(canLeave: true));
+            test.Game.Run(1);
+        }
+        test.Game.Frame();
+        test.Game.Tap(OutsidePopup);
+        Assert.NotNull(test.Root.Find<InternalErrorScreen>());
+
+        test.Game.Run(0.5);
+        test.Game.Tap(OutsidePopup);
+        Assert.Null(test.Root.Find<InternalErrorScreen>());
+    }
+
+    [Fact]
     public void The_press_that_brings_the_window_to_the_front_closes_no_popup()
     {
         using var test = new TestSession();
