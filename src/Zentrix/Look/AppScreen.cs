@@ -13,6 +13,7 @@ public abstract class AppScreen : Component
     static readonly object Brightening = new();
 
     readonly TaskCompletionSource _closed = new();
+    bool _isClosing;
 
     /// <summary>Completes when the screen closes, but never if it is destroyed together with its owner.</summary>
     public Task Closed => _closed.Task;
@@ -48,9 +49,11 @@ public abstract class AppScreen : Component
 
     public void Close()
     {
-        if (_closed.Task.IsCompleted) return;
-        // A popup that has opened above this one dims the background itself.
-        if (DimsBackground && (IsTopmost || Node.Parent?.Children[^1].Get<AppScreen>() is { DimsBackground: false })) BrightenBackground();
+        // Code that awaits the answer may close all open screens.
+        if (_isClosing) return;
+        _isClosing = true;
+        // Comes first, because a popup that opens in place of this one ends the brightening.
+        if (DimsBackground && IsTopmost) BrightenBackground();
         Node.Destroy();
         OnClosed();
         _closed.TrySetResult();
@@ -108,6 +111,7 @@ public abstract class AppScreen : Component
 public abstract class AppScreen<T> : AppScreen
 {
     readonly TaskCompletionSource<T?> _answer = new();
+    T? _givenAnswer;
 
     /// <summary>
     /// The answer, or the type's default if the screen closes without one. Awaiting code continues before the screen is removed from the
@@ -117,9 +121,9 @@ public abstract class AppScreen<T> : AppScreen
 
     protected void Close(T answer)
     {
-        _answer.TrySetResult(answer);
+        _givenAnswer = answer;
         Close();
     }
 
-    private protected override void OnClosed() => _answer.TrySetResult(default);
+    private protected override void OnClosed() => _answer.TrySetResult(_givenAnswer);
 }

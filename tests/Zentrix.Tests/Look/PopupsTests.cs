@@ -1,8 +1,10 @@
 using System.Numerics;
 using Velkor.Engine;
 using Velkor.Engine.Input;
+using Velkor.Engine.Nodes;
 using Velkor.Engine.Widgets;
 using Velkor.Zentrix.Look;
+using Velkor.Zentrix.Progress;
 using Velkor.Zentrix.RateUs;
 using Velkor.Zentrix.Sessions;
 
@@ -114,5 +116,52 @@ public sealed class PopupsTests
             App.Keyboard.Release(Key.Escape);
             test.Game.Run(0.1);
         }
+    }
+
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    // The menu closes all open screens when it shows one of its pages.
+    [InlineData(false, true)]
+    public void The_background_neither_flashes_nor_darkens_when_the_next_screen_follows_a_popup(bool isNotice, bool closesAll)
+    {
+        using var test = new TestSession();
+        test.Session.Open(new WhitePage());
+        var popup = test.Session.Open(new NewLevelScreen(1));
+        test.Game.Run(1);
+        OpenNext();
+
+        var before = MeasureBrightness();
+        test.Tap("Show me");
+        for (var i = 0; i < 20; i++)
+        {
+            var now = MeasureBrightness();
+            Assert.InRange(now - before, 0, 40);
+            before = now;
+            test.Game.Frame();
+        }
+
+        async void OpenNext()
+        {
+            await popup.Answer;
+            if (closesAll) popup.Close();
+            test.Session.Open<AppScreen>(isNotice ? new ThanksForStarsScreen() : new TransparentPage());
+        }
+
+        int MeasureBrightness()
+        {
+            using var picture = test.Game.Draw(0.1f);
+            return picture.GetPixel(0, 0).Red;
+        }
+    }
+
+    sealed class WhitePage : AppScreen
+    {
+        public WhitePage() => Kit.FullScreen(new Node().On(Palette.White).Fill()).Add(this);
+    }
+
+    sealed class TransparentPage : AppScreen
+    {
+        public TransparentPage() => new Node().Add(this);
     }
 }
