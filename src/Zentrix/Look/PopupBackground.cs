@@ -10,6 +10,7 @@ sealed class PopupBackground(Node card) : Component
 
     readonly PointerArea _area = new();
     double _shownAt;
+    double _ignoredAt = double.NegativeInfinity;
     bool _ignoresClick;
 
     protected override void OnCreated()
@@ -24,10 +25,11 @@ sealed class PopupBackground(Node card) : Component
 
     void OnPressed()
     {
-        // The second click of a double click counts like the first.
-        if (App.Pointer.IsDoubleClick) return;
+        var time = App.Clock.UnscaledTime;
         // A click that only activates the window doesn't close the popup either.
-        _ignoresClick = App.Lifecycle.WasJustActivated || App.Clock.UnscaledTime - _shownAt < DelaySeconds;
+        if (App.Lifecycle.WasJustActivated || time - _shownAt < DelaySeconds) _ignoredAt = time;
+        // The second click of a double click counts like the first, even of a slow one.
+        _ignoresClick = time - _ignoredAt < DelaySeconds;
     }
 
     /// <summary>Clicks on the card that nothing handles bubble up to here.</summary>

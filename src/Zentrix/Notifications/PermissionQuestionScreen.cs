@@ -9,7 +9,7 @@ sealed class PermissionQuestionScreen : AppScreen<bool>
     {
         var allow = MainButton("Notifications.Allow");
         allow.Clicked += () => Close(true);
-        // Not the back button: a press beside the question, which opens by itself, must not refuse notifications for good.
+        // Not the back button: the question opens by itself, and players who refuse aren't asked again.
         var refuse = SideButton("Notifications.Refuse");
         refuse.Clicked += () => Close(false);
         Popup(

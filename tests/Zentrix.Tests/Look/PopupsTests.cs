@@ -22,9 +22,11 @@ public sealed class PopupsTests
         using var test = new TestSession();
         var popup = test.Session.Open(new InternalErrorScreen(canLeave));
         test.Game.Run(0.3);
-        // Still meant for the screen below.
+        // A slow double click, still meant for the screen below.
         test.Game.Tap(OutsidePopup);
-        test.Game.Run(0.5);
+        test.Game.Run(0.4);
+        test.Game.Tap(OutsidePopup);
+        test.Game.Run(0.1);
         test.Game.Tap(popup.Node.Find<PopIn>()!);
         Assert.False(popup.Closed.IsCompleted);
 
