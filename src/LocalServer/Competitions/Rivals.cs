@@ -44,9 +44,10 @@ static class Rivals
     /// </summary>
     static IEnumerable<Rival> FindCandidates(Call call, Game game, Random random)
     {
+        // The unary plus makes SQLite read the latest passes first, instead of sorting all passes of the player.
         var known = call.Data.Rows($"""
-            select rival from room_rivals join passes on passes.id = pass where player = {call.Player} and played <= {call.Now}
-            order by played desc limit {RecentRivals}
+            select rival from room_rivals join passes on passes.id = pass where +player = {call.Player}
+            order by number desc limit {RecentRivals}
             """, row => row.GetInt32(0)).ToHashSet();
         var own = call.Data.Value<string>($"select avatar from players where id = {call.Player}");
         var ranked = Leaderboards.RivalsOfDay(call, game).ToHashSet();

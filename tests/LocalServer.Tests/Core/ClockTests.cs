@@ -57,6 +57,6 @@ public class ClockTests : ServerTest
         Time.Advance(-TimeSpan.FromDays(365));
         for (var game = 0; game < 5; game++)
             await player.Play();
-        Assert.Equal(5 * 4L, ReadData("select count(distinct rival) from room_rivals join passes on id = pass where number > 50"));
+        Assert.Equal(15 * 4L, ReadData("select count(distinct rival) from room_rivals join passes on id = pass where number > 40"));
     }
 }
