@@ -8,7 +8,7 @@ public sealed partial class GameHost
 {
     const double SubmitTimeoutSeconds = 5;
 
-    bool _isClosing;
+    bool _isQuitting;
 
     protected override void OnDestroyed() => App.Lifecycle.Closing -= OnWindowClosing;
 
@@ -50,7 +50,7 @@ public sealed partial class GameHost
     /// </summary>
     async void OnWindowClosing()
     {
-        if (_isClosing || Node.Find<EndGameScreen>() is not null)
+        if (_isQuitting || Node.Find<EndGameScreen>() is not null)
         {
             App.Lifecycle.Quit();
             return;
@@ -60,7 +60,7 @@ public sealed partial class GameHost
             Pause();
             if (!await WhileAlive(_pauseController.Screen!.AskToEndAsync())) return;
         }
-        _isClosing = true;
+        _isQuitting = true;
         var result = Finish(hasGivenUp: true);
         using var loading = _session.ShowLoading(LoadingScreenType.ExitTournament);
         if (_request.SubmitScore is { } submit) await Task.WhenAny(submit(result), App.Clock.Unscaled.Delay(SubmitTimeoutSeconds));
