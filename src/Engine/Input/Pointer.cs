@@ -13,8 +13,8 @@ public sealed class Pointer
     const double DoubleClickTime = 0.3;
 
     /// <summary>
-    /// Replaces <see cref="DoubleClickTime"/> if the second press hits a node with another name: even a slow double click must not reach a
-    /// button that appeared after its first press. The back buttons of nested pages have the same name, so they can be clicked faster.
+    /// Replaces <see cref="DoubleClickTime"/> if something has appeared since the first press: even a slow double click must not reach a new
+    /// button. The back buttons of nested pages have the same name, so they can be clicked faster.
     /// </summary>
     const double SlowDoubleClickTime = 0.5;
 
@@ -27,6 +27,9 @@ public sealed class Pointer
     readonly List<Node> _passed = [];
     readonly List<PointerArea> _calledAreas = [];
 
+    // What the last click began on. Weak, so that closed screens can be garbage collected.
+    readonly WeakReference<Node?> _clickedHit = new(null);
+
     Node? _hit;
     Node? _pressed;
     Node? _dragged;
@@ -34,6 +37,7 @@ public sealed class Pointer
     bool _isPastThreshold;
     double _lastPressAt = double.NegativeInfinity;
     double _clickedAt;
+    Vector2 _clickPosition;
     string? _clickedName;
 
     enum Kind
@@ -114,14 +118,19 @@ public sealed class Pointer
     void BeginClick(Vector2 position)
     {
         var time = App.Clock.UnscaledTime;
-        var maxPause = _pressed?.Name == _clickedName ? DoubleClickTime : SlowDoubleClickTime;
+        _clickedHit.TryGetTarget(out var clickedHit);
+        // If nothing new has appeared there, the player may be correcting a press that just missed its target.
+        var isNew = _pressed?.Name != _clickedName && HitTest.Find(_clickPosition, []) != clickedHit;
+        var maxPause = isNew ? SlowDoubleClickTime : DoubleClickTime;
         IsDoubleClick = time - _lastPressAt < maxPause && time - _clickedAt < SeriesTimeout && Vector2.Distance(position, _pressedAt) < DragThreshold;
         _lastPressAt = time;
         // Tapping while input is blocked continues the series, so that it doesn't reach what opens next.
         if (!IsDoubleClick || _pressed is null) _clickedAt = time;
         if (IsDoubleClick) return;
         Clicks++;
+        _clickPosition = position;
         _clickedName = _pressed?.Name;
+        _clickedHit.SetTarget(_hit);
     }
 
     void OnMove(Vector2 position)

@@ -100,6 +100,16 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
+    public void A_press_that_just_missed_a_button_can_be_corrected_at_once()
+    {
+        var edge = _button.Node.ScreenRect.Center with { Y = _button.Node.ScreenRect.Bottom };
+        _game.Tap(edge - new Vector2(0, 6));
+        _game.Run(0.35);
+        _game.Tap(edge + new Vector2(0, 6));
+        Assert.Equal(1, _clicks);
+    }
+
+    [Fact]
     public void Steady_tapping_reaches_the_button_behind_a_popup_a_second_after_it_closed()
     {
         var isReached = false;
