@@ -62,7 +62,7 @@ sealed class IdempotencyStore
             _inMemory.RemoveAt(0);
     }
 
-    /// <summary>Deletes responses after a week. Runs once a day, because it reads the whole table.</summary>
+    /// <summary>Deletes responses after a month. Runs once a day, because it reads the whole table.</summary>
     void DeleteOldIfDue()
     {
         var now = _time.GetUtcNow();
@@ -70,7 +70,7 @@ sealed class IdempotencyStore
         if ((now - _lastCleanup).Duration() < TimeSpan.FromDays(1))
             return;
         _lastCleanup = now;
-        _database.Run($"delete from given_answers where at < {now.AddDays(-7).ToUnixTimeSeconds()}");
+        _database.Run($"delete from given_answers where at < {now.AddDays(-30).ToUnixTimeSeconds()}");
     }
 
     // A constant IV is safe here, because each key encrypts only one response.

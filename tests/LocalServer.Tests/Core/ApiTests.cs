@@ -55,12 +55,12 @@ public class ApiTests : ServerTest
     }
 
     [Fact]
-    public async Task Stored_responses_are_deleted_after_a_week_even_if_the_server_never_restarts()
+    public async Task Stored_responses_are_deleted_after_a_month_even_if_the_server_never_restarts()
     {
         var player = await GameClient.NewGuest(Server);
-        for (var day = 0; day < 20; day++, Time.Advance(TimeSpan.FromDays(1)))
+        for (var day = 0; day < 40; day++, Time.Advance(TimeSpan.FromDays(1)))
             await player.Post("profile/set-property", new { key = "day", value = $"{day}" });
-        Assert.Equal(8L, ReadData("select count(*) from given_answers"));
+        Assert.Equal(31L, ReadData("select count(*) from given_answers"));
     }
 
     [Fact]
