@@ -27,9 +27,6 @@ public sealed class Pointer
     readonly List<Node> _passed = [];
     readonly List<PointerArea> _calledAreas = [];
 
-    // What the last click began on. Weak, so that closed screens can be garbage collected.
-    readonly WeakReference<Node?> _clickedHit = new(null);
-
     Node? _hit;
     Node? _pressed;
     Node? _dragged;
@@ -104,7 +101,7 @@ public sealed class Pointer
     {
         _hit = HitTest.Find(position, _passed);
         _passed.RemoveAll(node => !IsInteractable(node));
-        _pressed = FindUpwards(_hit, area => area.TakesPress);
+        _pressed = FindPressable(_hit);
         BeginClick(position);
         Position = _pressedAt = position;
         IsDown = WasPressed = true;
@@ -118,9 +115,8 @@ public sealed class Pointer
     void BeginClick(Vector2 position)
     {
         var time = App.Clock.UnscaledTime;
-        _clickedHit.TryGetTarget(out var clickedHit);
         // If nothing new has appeared there, the player may be correcting a press that just missed its target.
-        var isNew = _pressed?.Name != _clickedName && HitTest.Find(_clickPosition, []) != clickedHit;
+        var isNew = _pressed?.Name != _clickedName && FindPressable(HitTest.Find(_clickPosition, []))?.Name != _clickedName;
         var maxPause = isNew ? SlowDoubleClickTime : DoubleClickTime;
         IsDoubleClick = time - _lastPressAt < maxPause && time - _clickedAt < SeriesTimeout && Vector2.Distance(position, _pressedAt) < DragThreshold;
         _lastPressAt = time;
@@ -130,7 +126,6 @@ public sealed class Pointer
         Clicks++;
         _clickPosition = position;
         _clickedName = _pressed?.Name;
-        _clickedHit.SetTarget(_hit);
     }
 
     void OnMove(Vector2 position)
@@ -206,6 +201,8 @@ public sealed class Pointer
     }
 
     PointerEvent CreateEvent(Vector2 delta) => new(Position, delta, _pressedAt);
+
+    static Node? FindPressable(Node? hit) => FindUpwards(hit, area => area.TakesPress);
 
     /// <summary>The node itself or its nearest ancestor with a matching area; null if that node isn't interactable.</summary>
     static Node? FindUpwards(Node? node, Func<PointerArea, bool> matches)

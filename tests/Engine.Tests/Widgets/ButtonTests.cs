@@ -110,6 +110,17 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
+    public void Slow_double_clicks_do_not_reach_a_button_that_was_blocked_at_the_first_press()
+    {
+        var fade = _button.Node.Add(new FadeGroup { Interactable = false });
+        _game.Tap(_button);
+        fade.Interactable = true;
+        _game.Run(0.35);
+        _game.Tap(_button);
+        Assert.Equal(0, _clicks);
+    }
+
+    [Fact]
     public void Steady_tapping_reaches_the_button_behind_a_popup_a_second_after_it_closed()
     {
         var isReached = false;
