@@ -115,7 +115,7 @@ public sealed class Pointer
     void BeginClick(Vector2 position)
     {
         var time = App.Clock.UnscaledTime;
-        // If nothing new has appeared there, the player may be correcting a press that just missed its target.
+        // If nothing has changed where the first press was, the player may be correcting a press that just missed its target.
         var isNew = _pressed?.Name != _clickedName && FindPressable(HitTest.Find(_clickPosition, []))?.Name != _clickedName;
         var maxPause = isNew ? SlowDoubleClickTime : DoubleClickTime;
         IsDoubleClick = time - _lastPressAt < maxPause && time - _clickedAt < SeriesTimeout && Vector2.Distance(position, _pressedAt) < DragThreshold;
